@@ -1,0 +1,31 @@
+import type { DocumentRef, GeoPoint, Query } from './types';
+
+/** Values that the server works out when it writes them. They are plain data, so that they travel as they are. */
+export const SERVER_TIME = { $do: 'time' } as const;
+export const DELETE_FIELD = { $do: 'delete' } as const;
+export const increment = (by: number) => ({ $do: 'increment', by }) as const;
+export const arrayUnion = (...items: readonly unknown[]) => ({ $do: 'union', items }) as const;
+export const arrayRemove = (...items: readonly unknown[]) => ({ $do: 'remove', items }) as const;
+
+export type ServerValue =
+  | typeof SERVER_TIME
+  | typeof DELETE_FIELD
+  | ReturnType<typeof increment>
+  | ReturnType<typeof arrayUnion>
+  | ReturnType<typeof arrayRemove>;
+
+export const geoPoint = (latitude: number, longitude: number): GeoPoint => ({ $geo: [latitude, longitude] });
+
+/** The place of a document: `documentRef('students', uid)`. Keys are inserted unchanged; a missing one stays empty. */
+export const documentRef = <Stored>(...path: readonly (string | number | null | undefined)[]): DocumentRef<Stored> => ({
+  $ref: path.map((part) => part ?? '').join('/'),
+});
+
+/** The document with this id in the collection of a query. */
+export const documentIn = <Stored>(query: Query<Stored>, id: string | number | null | undefined): DocumentRef<Stored> =>
+  documentRef(query.collection, id);
+
+/** A collection below a document. */
+export const collectionIn = <Stored>(document: DocumentRef<unknown>, name: string): Query<Stored> => ({
+  collection: `${document.$ref}/${name}`,
+});
