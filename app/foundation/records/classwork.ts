@@ -1,0 +1,76 @@
+import type { AnyRef, DateKey, Fields, Keyed, Maybe, StatusRecord, StoredFile } from './common';
+
+/** A work or exam of a lecturer's course. */
+export interface CourseClasswork extends Keyed {
+  readonly title?: Maybe<string>;
+  readonly name?: Maybe<string>;
+  readonly instruction?: Maybe<string>;
+  readonly point?: Maybe<number>;
+  readonly type?: Maybe<StatusRecord>;
+  readonly lessonType?: Maybe<StatusRecord>;
+  readonly examType?: Maybe<StatusRecord & { readonly enname?: string }>;
+  /** 1 plain, 2 with formulas */
+  readonly writeOption?: Maybe<StatusRecord & { readonly enname?: string }>;
+  /** Minutes */
+  readonly duration?: Maybe<number>;
+  readonly exams?: readonly Fields[];
+  readonly files?: readonly StoredFile[];
+}
+
+/** A work assigned to a class, `academic_year/{term}/schedules/{class}/classwork/{key}`. */
+export interface ClassworkAssignment extends Keyed {
+  readonly assignmentKey?: string;
+  readonly classKey: string;
+  readonly termKey: string;
+  readonly batchKey?: Maybe<string>;
+  readonly point?: Maybe<number>;
+  readonly isGroup: boolean;
+  readonly type?: Maybe<StatusRecord>;
+  readonly page_key: DateKey;
+  readonly note?: Maybe<string>;
+  readonly remark?: Maybe<string>;
+  readonly expire_date?: Maybe<Date>;
+  readonly expire_date_key?: Maybe<DateKey>;
+  readonly created_at?: Date;
+  readonly created_by?: string;
+  readonly classworkData?: Maybe<CourseClasswork>;
+  readonly classworkKey?: string;
+}
+
+export interface AttachedFile extends StoredFile {
+  /** The stored name; `name` is the one that the file had on the device. */
+  readonly filename: string;
+  readonly key: string;
+}
+
+/** What a student handed in. */
+export interface Submission extends Keyed {
+  readonly classMaterialRef: AnyRef;
+  readonly studentKey: string;
+  readonly attachFile: readonly AttachedFile[];
+  readonly classKey: string;
+  readonly scheduleKey: string;
+  readonly termKey: string;
+  readonly note: string;
+  readonly status: StatusRecord;
+  readonly create_date: Date;
+  readonly page_key: DateKey;
+  readonly point: Maybe<number>;
+  readonly created_byRef: AnyRef;
+  readonly classworkKey: Maybe<string>;
+  readonly assignmentKey: string;
+  readonly lessonType: unknown;
+  readonly grade?: Maybe<number>;
+  readonly gradeDate?: Maybe<Date>;
+  readonly remark?: Maybe<string>;
+}
+
+/** A student's copy of a work: the assignment with the submission laid over it. */
+export type StudentClasswork = Omit<ClassworkAssignment, keyof Submission> & Submission;
+
+/** `academic_year/{term}/schedules/{class}/groups/{key}` */
+export interface ClassGroup extends Keyed {
+  readonly name?: string;
+  readonly studentsKey: readonly string[];
+  readonly studentsRef?: readonly (Partial<Keyed> & { readonly student?: Maybe<Keyed> })[];
+}

@@ -1,0 +1,86 @@
+import type { AnyRef, Fields, Keyed, Maybe } from './common';
+import type { ExerciseAnswer } from './lessons';
+
+/** One kind of exercise of a lesson or skill, and the activity that it opens. */
+export interface EnglishModule extends Keyed {
+  readonly activityTypeKey?: string;
+  readonly activityTypeName?: string;
+  readonly skillKey?: string;
+  readonly skillName?: string;
+  readonly lessonName?: string;
+  readonly defaultActivityKey?: string;
+}
+
+export interface EnglishLesson extends Keyed {
+  readonly name?: string;
+  readonly order?: number;
+  readonly fileurl?: string;
+  readonly moduleRef?: readonly EnglishModule[];
+  readonly activityKey?: readonly string[];
+  readonly activityRef?: readonly EnglishModule[];
+}
+
+export interface EnglishLevel extends Keyed {
+  readonly name?: string;
+  readonly khName?: string;
+  readonly lessonRef?: readonly EnglishLesson[];
+}
+
+export interface EnglishSkill extends Keyed {
+  readonly name?: string;
+  readonly moduleRef?: readonly EnglishModule[];
+}
+
+export interface SkillAverage extends Keyed {
+  readonly totalSkillCorrect?: number;
+}
+
+/** How much of something is done and how well, both in percent. */
+export interface Progress {
+  readonly totalCompleted: number;
+  readonly totalCorrect: number;
+  readonly skills?: readonly SkillAverage[];
+}
+
+/** `students/{uid}/admissions/{admission}/levels/{level}`, written by the school. */
+export interface LevelProgress extends Keyed {
+  readonly lessonDetailRef?: readonly (Keyed & Progress)[];
+}
+
+/** The same for one lesson or skill below the level. */
+export interface ActivityProgress extends Keyed {
+  readonly activityDetailRef?: readonly (Keyed &
+    Partial<Progress> & { readonly startDate?: Date; readonly endDate?: Date })[];
+}
+
+/** A word, line or question of an activity; each kind adds fields of its own. */
+export interface ActivityItem extends Keyed, Fields {
+  readonly key: string;
+  readonly soundDownloadURL?: string;
+}
+
+export interface ResourceActivity extends Keyed {
+  readonly name?: string;
+  readonly activityTypeKey: string;
+  readonly activityTypeName?: string;
+  readonly skillKey?: string;
+  readonly skillName?: string;
+  readonly hasSubActivity?: boolean;
+  readonly questions?: readonly ActivityItem[];
+  readonly conversations?: readonly ActivityItem[];
+  readonly words?: readonly ActivityItem[];
+  readonly exercises?: readonly ActivityItem[];
+}
+
+export interface ActivityResult extends Keyed, Progress {
+  readonly skillKey?: Maybe<string>;
+  readonly skillName?: Maybe<string>;
+  readonly activityTypeName?: Maybe<string>;
+  readonly hasSubActivity?: boolean;
+  readonly resourceLessonRef?: Maybe<AnyRef>;
+  readonly studentKey: string;
+  readonly startDate: Date;
+  readonly endDate: Date;
+  readonly subActivityRef: readonly (ExerciseAnswer & Fields)[];
+  readonly subActivityKey: readonly string[];
+}

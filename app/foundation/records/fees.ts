@@ -1,0 +1,60 @@
+import type { AnyRef, DateKey, Fields, Keyed, Maybe, Named, StatusRecord } from './common';
+import type { AcademicTerm } from './classes';
+import type { ProgramAcademic } from './people';
+
+/** A payment plan; `period` counts months. */
+export interface PaymentOption extends Named {
+  readonly period?: number;
+  readonly order?: number;
+}
+
+export interface PaymentDiscount extends Named {
+  readonly status?: Maybe<StatusRecord>;
+  readonly payment_option?: Maybe<Named>;
+  readonly discount?: number;
+  /** 1 percent, 2 amount */
+  readonly discount_type?: Maybe<StatusRecord>;
+}
+
+export interface TrainingSchoolFee extends Keyed {
+  readonly amount?: Maybe<number>;
+  readonly fee?: Maybe<Named>;
+  readonly paymentOption?: Maybe<PaymentOption>;
+}
+
+/** The header or one line of an invoice, `students/{student}/invoices/{key}`; all carry the header's key. */
+export interface Invoice extends Keyed {
+  readonly headerRef: string;
+  readonly isHeader: boolean;
+  readonly description?: Maybe<string>;
+  readonly display_program?: Maybe<string>;
+  readonly display_level?: Maybe<string>;
+  readonly display_shift?: Maybe<string>;
+  readonly invoice_no?: Maybe<string>;
+  readonly invoice_type?: Maybe<StatusRecord>;
+  readonly fee_category?: Maybe<Named>;
+  readonly paymentOption?: Maybe<PaymentOption>;
+  readonly student?: Maybe<Keyed & Fields>;
+  readonly studentKey?: string;
+  readonly studentRef?: AnyRef;
+  readonly isPaid: StatusRecord;
+  readonly program?: Maybe<ProgramAcademic>;
+  readonly enrollment_type?: Maybe<{ readonly key: string; readonly text: string }>;
+  readonly invoice_date?: Maybe<Date>;
+  readonly invoice_date_key?: Maybe<DateKey>;
+  readonly course?: Maybe<Named>;
+  readonly isVoid?: boolean;
+  readonly isEnrollVerify?: boolean;
+  readonly issue_year?: Maybe<AcademicTerm>;
+  readonly campus?: Maybe<Named>;
+  readonly price?: Maybe<number>;
+  readonly amount?: Maybe<number>;
+  readonly create_date?: Maybe<Date>;
+  readonly page_key?: DateKey;
+  readonly fromDate?: Maybe<Date>;
+  readonly toDate?: Maybe<Date>;
+  readonly received_date?: Maybe<Date>;
+  readonly received_by?: Maybe<Named>;
+  readonly note?: Maybe<string>;
+  readonly fee?: Maybe<TrainingSchoolFee>;
+}

@@ -1,0 +1,65 @@
+import type { DateKey, Keyed, Maybe, Named } from './common';
+import type { AcademicTerm, ScheduleSubject } from './classes';
+import type { ProgramAcademic } from './people';
+
+export interface GradeSheet extends Keyed {
+  readonly name?: string;
+  readonly termKey?: string;
+  readonly batchKey?: string;
+  readonly scheduleKey?: string;
+  /** A number made of year and month, such as 202603. */
+  readonly monthKey: DateKey;
+  readonly month?: Maybe<{ readonly key?: number; readonly name?: string; readonly kh?: string }>;
+  readonly year?: Maybe<Named>;
+  readonly gradeSheetType?: Maybe<{ readonly key?: number; readonly name?: string; readonly enName?: string }>;
+  readonly schedule_subject?: Maybe<ScheduleSubject>;
+  readonly score?: Maybe<number>;
+  readonly order?: number;
+  readonly isPublic?: boolean;
+}
+
+export interface GradeSheetStudent extends Keyed {
+  readonly gradeSheet?: GradeSheet;
+  readonly gradeSheetKey?: string;
+  readonly studentKey?: string;
+  readonly subjectKey?: string;
+  readonly result?: Maybe<number>;
+  readonly point?: Maybe<number>;
+  readonly gradingScale?: Maybe<{ readonly grade?: string }>;
+  readonly schedule_subject?: Maybe<ScheduleSubject>;
+}
+
+export interface GradeComment extends Keyed {
+  readonly comment?: Maybe<string>;
+  readonly student?: Maybe<Keyed>;
+  readonly schedule_subject?: Maybe<ScheduleSubject>;
+}
+
+/** A course grade of a student's transcript. */
+export interface TranscriptCourse extends GradeSheetStudent {
+  readonly page_key?: DateKey;
+}
+
+export interface TranscriptSection {
+  readonly monthKey: DateKey;
+  readonly data: readonly TranscriptCourse[];
+}
+
+/** `academic_student_transcript/{student}/admission/{key}` */
+export interface TranscriptAdmission extends Keyed {
+  readonly academicYearKey?: string;
+  readonly academicYear?: Maybe<AcademicTerm>;
+  readonly program_academic?: Maybe<ProgramAcademic>;
+  readonly trainingGrade?: Maybe<Named & { readonly grade?: Maybe<Named> }>;
+  readonly trainingProgram?: Maybe<Named>;
+  readonly shift?: Maybe<Named>;
+  readonly campus?: Maybe<Named>;
+  readonly batchKey?: Maybe<string>;
+}
+
+/** `students/{uid}/batches/{batch}/classwork/{key}` */
+export interface BatchClassworkResult extends Keyed {
+  readonly grade?: Maybe<{ readonly grade?: number; readonly point?: number }>;
+  readonly gradeDate?: Maybe<Date>;
+  readonly remark?: Maybe<string>;
+}

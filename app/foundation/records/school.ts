@@ -1,0 +1,93 @@
+import type { DateKey, Keyed, Maybe, Named, StatusRecord, StoredFile } from './common';
+
+/** Announcements, news, notices and events of the school's feed. Texts are HTML. */
+export interface Announcement extends Keyed {
+  readonly page_key?: DateKey;
+  readonly created_at?: Date;
+  readonly updated_at?: Date;
+  /** May pop up on the home tab. */
+  readonly isShow?: boolean;
+  readonly files?: readonly StoredFile[];
+  readonly name?: Maybe<string>;
+  readonly nameKh?: Maybe<string>;
+  readonly khName?: Maybe<string>;
+  readonly description?: Maybe<string>;
+  readonly khDescription?: Maybe<string>;
+  readonly youtubeId?: Maybe<string>;
+  readonly duration?: Maybe<string>;
+}
+
+export interface SchoolEvent extends Announcement {
+  readonly from_date?: Maybe<Date>;
+  readonly to_date?: Maybe<Date>;
+  /** Only the time of day counts. */
+  readonly startHours?: Maybe<Date>;
+  readonly endHours?: Maybe<Date>;
+  readonly location?: Maybe<string>;
+}
+
+export type NewsVideo = Announcement;
+export type Partner = Announcement;
+
+export interface ManagementMember extends Announcement {
+  readonly title?: Maybe<string>;
+  readonly khTitle?: Maybe<string>;
+}
+
+export interface ProgramPost extends Announcement {
+  readonly title?: Maybe<string>;
+  readonly khShort?: Maybe<string>;
+}
+
+/** A picture on the home tab that opens a web page. */
+export interface SectionNews extends Keyed {
+  readonly isEnable: boolean;
+  readonly downloadUrl: string;
+  readonly link?: Maybe<string>;
+}
+
+export interface PublicHoliday extends Keyed {
+  readonly name?: string;
+  readonly from_date?: Date;
+  readonly to_date?: Date;
+  readonly from_date_key: DateKey;
+  readonly to_date_key: DateKey;
+}
+
+export interface Campus extends Named {
+  readonly order?: number;
+  readonly isProvince?: boolean;
+  readonly email?: Maybe<string>;
+  /** One or more numbers, separated by "/". */
+  readonly phone?: Maybe<string>;
+  readonly address?: Maybe<string>;
+  readonly latitude?: Maybe<number>;
+  readonly longitude?: Maybe<number>;
+  readonly file?: Maybe<StoredFile>;
+}
+
+/** `sys_apps/classroom`: what the school sets for the app. */
+export interface ClassroomAppConfig {
+  readonly android_version?: string;
+  readonly ios_version?: string;
+  readonly play_store?: string;
+  readonly app_store?: string;
+  readonly attendanceRequireLocation?: boolean;
+  /** 0 or missing means 1000. */
+  readonly attendanceRequireRadiusM?: number;
+  /** Minutes; 0 or missing means 30. */
+  readonly attendance_time?: number;
+}
+
+/** A row of the notification list. */
+export interface SchoolNotification extends Keyed {
+  readonly notification_type?: Maybe<StatusRecord>;
+  readonly notify_detail?: Maybe<{
+    readonly title?: string;
+    readonly description?: string;
+    readonly type?: string;
+    readonly key?: string;
+    readonly link?: string;
+  }>;
+  readonly create_date?: Date;
+}
