@@ -1,0 +1,3 @@
+import type { LogFailure } from './types';
+
+export const logFailure: LogFailure = () => {};

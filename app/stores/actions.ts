@@ -1,0 +1,82 @@
+import type { Release } from '@/platform/cloud/types';
+
+/** What each store is doing, by the flag that shows it. Kept outside the stores, since no view draws it. */
+const running = new WeakMap<object, Map<unknown, symbol>>();
+
+const workOf = (store: object) => {
+  const work = running.get(store) ?? new Map<unknown, symbol>();
+  running.set(store, work);
+  return work;
+};
+
+type FlagOf<Store> = { [Name in keyof Store]: Store[Name] extends boolean ? Name : never }[keyof Store];
+
+/**
+ * Raises a busy flag while the work runs and lowers it on every path. A later call for the same flag takes over:
+ * the earlier one then hears `false` from `isCurrent` and must leave the store alone.
+ */
+export async function loading<Store extends object, Result>(
+  store: Store,
+  flag: FlagOf<Store>,
+  work: (isCurrent: () => boolean) => Promise<Result>,
+): Promise<Result> {
+  const flags = store as Record<FlagOf<Store>, boolean>;
+  const mine = Symbol();
+  workOf(store).set(flag, mine);
+  const isCurrent = () => workOf(store).get(flag) === mine;
+  flags[flag] = true;
+  try {
+    return await work(isCurrent);
+  } finally {
+    if (isCurrent()) {
+      workOf(store).delete(flag);
+      flags[flag] = false;
+    }
+  }
+}
+
+/** The same for what must not happen twice, such as sending: a call while one runs does nothing. */
+export async function once<Store extends object, Result>(
+  store: Store,
+  flag: FlagOf<Store>,
+  work: (isCurrent: () => boolean) => Promise<Result>,
+): Promise<Result | undefined> {
+  if (workOf(store).has(flag)) return undefined;
+  return loading(store, flag, work);
+}
+
+/** After a change of account: whatever is still under way finds that it is no longer current. */
+export const forget = (store: object) => void running.delete(store);
+
+/** Whether what an action began with (the account, the class, the item) is still there when it goes on. */
+export function same(...what: (() => unknown)[]): () => boolean {
+  const before = what.map((read) => read());
+  return () => what.every((read, index) => Object.is(read(), before[index]));
+}
+
+/** The watchers of a store, one of each kind at most. */
+export class Watchers {
+  private held = new Map<string, Release>();
+
+  /** Releases the former watcher of this kind, then opens the new one. */
+  hold(kind: string, open: () => Release): Release {
+    this.release(kind);
+    const release = open();
+    this.held.set(kind, release);
+    return () => {
+      if (this.held.get(kind) === release) this.held.delete(kind);
+      release();
+    };
+  }
+
+  release(...kinds: string[]) {
+    for (const kind of kinds) {
+      this.held.get(kind)?.();
+      this.held.delete(kind);
+    }
+  }
+
+  releaseAll() {
+    this.release(...this.held.keys());
+  }
+}

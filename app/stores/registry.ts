@@ -1,0 +1,20 @@
+import type { AuthStore } from './AuthStore';
+import type { ExamStore } from './ExamStore';
+import type { GrammarStore } from './GrammarStore';
+import type { HomeStore } from './HomeStore';
+import type { LecturerStore } from './LecturerStore';
+import type { MessagingStore } from './MessagingStore';
+import type { ParentStore } from './ParentStore';
+import type { StudentStore } from './student';
+
+/** Every store of this device under its name. Each gets the whole record, so that it reaches its neighbours. */
+export interface Stores {
+  student: StudentStore;
+  auth: AuthStore;
+  home: HomeStore;
+  grammar: GrammarStore;
+  messaging: MessagingStore;
+  lecturer: LecturerStore;
+  parent: ParentStore;
+  exam: ExamStore;
+}

@@ -1,0 +1,289 @@
+import { makeAutoObservable, observable } from 'mobx';
+import type {
+  AcademicEnvironment,
+  AcademicTerm,
+  Account,
+  ActivePlacementTest,
+  Admission,
+  AttendanceMovement,
+  AttendanceSession,
+  AuthorSummary,
+  Campus,
+  ChatMessage,
+  ChatRoom,
+  ClassGroup,
+  ClassMaterial,
+  ClassSchedule,
+  ClassStudent,
+  ClassworkAssignment,
+  CourseLesson,
+  DiscussionComment,
+  DiscussionPost,
+  EmployeeProfile,
+  EnglishLesson,
+  EnglishLevel,
+  EnglishModule,
+  Fields,
+  GradeSheet,
+  Invoice,
+  LessonChapter,
+  LessonComment,
+  LessonExerciseResult,
+  PaymentDiscount,
+  ProgramAcademic,
+  Progress,
+  ResourceActivity,
+  SelectedClass,
+  StudentBatch,
+  StudentCheckIn,
+  StudentClasswork,
+  TermSection,
+  TranscriptAdmission,
+  TranscriptCourse,
+  TranscriptSection,
+} from '@/foundation/records';
+import type { LoginType } from '@/foundation/routes';
+import type { Release, User } from '@/platform/cloud/types';
+import { Watchers } from '../actions';
+import type { FollowedStudent } from '../followedStudent';
+import type { Stores } from '../registry';
+
+const nothing: Release = () => {};
+
+/** Fields that hold functions are values here, not actions. */
+const slots = {
+  unsubscribeAccount: observable.ref,
+  unsubscribeLessonRef: observable.ref,
+  unSubscribeClassworkRef: observable.ref,
+  unSubscribeSubmittedClassworkRef: observable.ref,
+  unSubscribeGroupWorkRef: observable.ref,
+  unSubscribeSubmittedGroupWorkRef: observable.ref,
+  unSubscribeGroupsWorkRef: observable.ref,
+  unsubscribeFetchStudentExamGradeSnapshot: observable.ref,
+  getAvailableAttendanceRef: observable.ref,
+  studentAttendanceRef: observable.ref,
+  unSubscribeStudentLevel: observable.ref,
+  unSubscribeLessonModules: observable.ref,
+  unSubscribeSkillsModules: observable.ref,
+  unSubscribeProfile: observable.ref,
+  unSubscribeMaterial: observable.ref,
+  unSubscribeVideoConferenceLinkRef: observable.ref,
+  enrollRef: observable.ref,
+};
+
+/**
+ * Who is signed in, and all that a student's screens show. What the store does stands beside this file, one file for
+ * each capability.
+ */
+export class StudentStore implements FollowedStudent {
+  // Who is signed in
+  user: User | null = null;
+  /** Also the key of the profile. */
+  uid: string | null = '';
+  account: Account = {};
+  loginType: LoginType | null = null;
+  teacherAccount = false;
+  parentAccount = false;
+  routeLogin = false;
+  displayName: string | null = null;
+  displayEmail: string | null = null;
+  photoUrl: string | null = null;
+  config: AcademicEnvironment | null = null;
+  /** The year or term in use. Its key heads every class path. */
+  term: AcademicTerm | null = null;
+  academicYear: AcademicTerm | null = null;
+  academicTerm: AcademicTerm | null = null;
+  programAcademic: ProgramAcademic | null = null;
+  studentBatch: StudentBatch | null = null;
+  placementTest: ActivePlacementTest | null = null;
+  /** Minutes */
+  placementTestDuration = 50;
+  testingAccount: (Fields & { readonly student?: { readonly key: string } }) | null = null;
+  campusData: Campus | null = null;
+  batchKey = '';
+  enrollmentKey = '';
+  instituionKey: null = null;
+  englishTerm: null = null;
+  studentLevel: null = null;
+  profileRef: null = null;
+
+  loading = true;
+  loadingStudent = true;
+  loadingProfile = false;
+  /** Raised by sign-out, exams and English results alike. While it is, exams don't submit by themselves. */
+  process = false;
+  loadingChangePhoto = false;
+
+  // Classes
+  schedules: readonly ClassSchedule[] = [];
+  todaySchedules: readonly ClassSchedule[] = [];
+  /** One class of each batch. */
+  groupByBatch: readonly ClassSchedule[] = [];
+  englishSchedules: readonly ClassSchedule[] = [];
+  loadingSchedule = false;
+  loadingEnglishSchedule = false;
+  selectedClass: SelectedClass = {};
+  instructor: EmployeeProfile | null = null;
+  allTermAsSection: readonly TermSection[] = [];
+  loadingAllTermAsSection = false;
+  isEnroll = true;
+  isEnglishClass = false;
+
+  // Lessons of the selected class, newest first
+  selectedTopic: ClassMaterial | null = null;
+  data: readonly ClassMaterial[] = [];
+  topicComments: readonly LessonComment[] = [];
+  likeTopicData: readonly string[] = [];
+  loadingComment = true;
+  loadingLesson = true;
+  moreLoadingLesson = false;
+  refreshLoadingLesson = false;
+  totalCurrentLesson = 0;
+  totalLessonUpComming = 0;
+  sectionLesson: readonly CourseLesson[] = [];
+  lessonChapter: readonly LessonChapter[] = [];
+  lessonOffSite = 5;
+  /** Where the next page starts; nothing at the end of the list. */
+  lastVisibleLesson: ClassMaterial | null = null;
+
+  // Discussion of the selected class, newest first
+  discussions: readonly DiscussionPost[] = [];
+  comments: readonly DiscussionComment[] = [];
+  loadingDiscussion = true;
+  loadingPostDiscussion = false;
+  moreLoadingDiscussion = false;
+  refreshLoadingDiscussion = false;
+  totalCurrentDiscussion = 0;
+  totalDiscussionUpComming = 0;
+  discussionOffSite = 3;
+  lastVisibleDiscussion: DiscussionPost | null = null;
+
+  // People and chats
+  selectedChatRoom: AuthorSummary | null = null;
+  chats: readonly ChatMessage[] = [];
+  chatRooms: readonly ChatRoom[] = [];
+  isUploadingFiles = false;
+  peopleStudents: readonly ClassStudent[] = [];
+
+  // Homework
+  classworkData: readonly ClassworkAssignment[] = [];
+  classworkWithSubmittedData: readonly ClassworkAssignment[] = [];
+  loadingClasswork = false;
+  groupWorkData: readonly ClassworkAssignment[] = [];
+  groupWorkWithSubmittedData: readonly ClassworkAssignment[] = [];
+  loadingGroupWork = false;
+  studentGroupWork: ClassGroup | null = null;
+  selectedClasswork: ClassworkAssignment | null = null;
+  studentAssignment: Partial<StudentClasswork> = {};
+  loadingAssignment = false;
+  progressSubmitAssignment = false;
+  exerciseAnswer: LessonExerciseResult | null = null;
+  exerciseScore = 0;
+  VideoConferenceLinkData: null = null;
+
+  // Check-in
+  attendance: AttendanceSession | null = null;
+  alreadyCheckIn = true;
+  loadingGetAttendance = true;
+  loadingConfirmCheckIn = false;
+  studentCheckIn: readonly StudentCheckIn[] = [];
+
+  // Grades, admissions and attendance reports
+  gradeSheets: readonly GradeSheet[] = [];
+  loadingFetchGradeSheet = false;
+  selectedGradeSheet: GradeSheet | null = null;
+  loadingFetchStudentGrade = false;
+  subjectStudentGrades: readonly TranscriptCourse[] = [];
+  loadingFetchAllSubjectStudentGrade = false;
+  allGradeByTranscript: readonly TranscriptSection[] = [];
+  loadingFetchGradeTranscript = false;
+  listAttendances: readonly StudentCheckIn[] = [];
+  loadingFetchListAttendances = false;
+  listAttendancesBySubject: readonly AttendanceMovement[] = [];
+  loadingFetchListAttendanceBySubject = false;
+  listAttendanceByMonth: readonly AttendanceMovement[] = [];
+  loadingFetchAttendanceByMonth = false;
+  attendanceCount: null = null;
+  loadingAttendanceCount = false;
+  totalAttendance: readonly StudentCheckIn[] | null = null;
+  attendantStatistic: null = null;
+  StudentAdmissions: readonly (Admission | TranscriptAdmission)[] = [];
+  StudentCurrentAdmission: TranscriptAdmission | null = null;
+  currentAdmission: Admission | null = null;
+  exercises: readonly ClassworkAssignment[] = [];
+  loadingGetExercises = false;
+
+  // Fees
+  invoices: readonly Invoice[] = [];
+  invoiceDetail: readonly Invoice[] = [];
+  totalInvoice: number | null = null;
+  loadingInvoice = true;
+  selectedInvoice: Invoice | null = null;
+  selectedDiscountOption: PaymentDiscount | null = null;
+  loadingDiscountOption = true;
+  loadingPaymentOption = true;
+  loadingAddSchoolFee = false;
+
+  // The English course
+  level: Partial<EnglishLevel & Progress> = {};
+  lessons: readonly (EnglishLesson & Partial<Progress>)[] = [];
+  loadingLevel = true;
+  loadingActivity = true;
+  loadingModules = false;
+  lessonModules: readonly (EnglishModule & Partial<Progress>)[] = [];
+  skillModules: readonly (EnglishModule & Partial<Progress>)[] = [];
+  selectedActivity: ResourceActivity | null = null;
+  selectedActivityKey: string | null = null;
+  selectedActivityTypeKey: string | null = null;
+  selectedSubActivityKey: string | null = null;
+  selectedSkillKey: string | null = null;
+  /** Results are stored under this lesson. */
+  selectedLesson: EnglishLesson | null = null;
+  /** The lesson or skill that is being worked through. */
+  selectLesson: EnglishLesson | null = null;
+  endLesson = false;
+  activityCompleted = false;
+  conversation: readonly Fields[] = [];
+  studentConversation: readonly Fields[] = [];
+  activitiesType: null = null;
+  pictureWordsAnswers: readonly Fields[] = [];
+  shuffleQuestions: readonly Fields[] = [];
+  activityAssessment: null = null;
+  processFetchBlob = false;
+  totalDownload = 0;
+  completedDownload = 0;
+
+  // What ends a watcher; screens call those of theirs when they close
+  unsubscribeAccount: Release | null = null;
+  unsubscribeLessonRef = nothing;
+  unSubscribeClassworkRef = nothing;
+  unSubscribeSubmittedClassworkRef = nothing;
+  unSubscribeGroupWorkRef = nothing;
+  unSubscribeSubmittedGroupWorkRef = nothing;
+  unSubscribeGroupsWorkRef = nothing;
+  unsubscribeFetchStudentExamGradeSnapshot = nothing;
+  getAvailableAttendanceRef: Release | null = null;
+  studentAttendanceRef: Release | null = null;
+  unSubscribeStudentLevel = nothing;
+  unSubscribeLessonModules = nothing;
+  unSubscribeSkillsModules = nothing;
+  unSubscribeProfile = nothing;
+  unSubscribeMaterial = nothing;
+  unSubscribeVideoConferenceLinkRef = nothing;
+  enrollRef = nothing;
+
+  /** Every watcher of this store, also those that have no field. */
+  readonly watchers = new Watchers();
+
+  constructor(readonly stores: Stores) {
+    const plain = {
+      stores: false,
+      watchers: false,
+      lessonOffSite: false,
+      lastVisibleLesson: false,
+      discussionOffSite: false,
+      lastVisibleDiscussion: false,
+    } as const;
+    makeAutoObservable(this, { ...slots, ...plain }, { autoBind: true, deep: false });
+  }
+}
