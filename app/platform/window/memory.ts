@@ -1,0 +1,3 @@
+import type { WindowSize } from './types';
+
+export const windowAtStart: WindowSize = { width: 390, height: 844 };

@@ -1,0 +1,5 @@
+/** The app's window at the start, in points. */
+export interface WindowSize {
+  readonly width: number;
+  readonly height: number;
+}
