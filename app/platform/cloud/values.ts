@@ -1,4 +1,4 @@
-import type { DocumentRef, GeoPoint, Query } from './types';
+import type { DocumentRef, Fields, GeoPoint, Query } from './types';
 
 /** Values that the server works out when it writes them. They are plain data, so that they travel as they are. */
 export const SERVER_TIME = { $do: 'time' } as const;
@@ -17,15 +17,19 @@ export type ServerValue =
 export const geoPoint = (latitude: number, longitude: number): GeoPoint => ({ $geo: [latitude, longitude] });
 
 /** The place of a document: `documentRef('students', uid)`. Keys are inserted unchanged; a missing one stays empty. */
-export const documentRef = <Stored>(...path: readonly (string | number | null | undefined)[]): DocumentRef<Stored> => ({
+export const documentRef = <Stored = Fields>(
+  ...path: readonly (string | number | null | undefined)[]
+): DocumentRef<Stored> => ({
   $ref: path.map((part) => part ?? '').join('/'),
 });
 
 /** The document with this id in the collection of a query. */
-export const documentIn = <Stored>(query: Query<Stored>, id: string | number | null | undefined): DocumentRef<Stored> =>
-  documentRef(query.collection, id);
+export const documentIn = <Stored = Fields>(
+  query: Query<Stored>,
+  id: string | number | null | undefined,
+): DocumentRef<Stored> => documentRef(query.collection, id);
 
 /** A collection below a document. */
-export const collectionIn = <Stored>(document: DocumentRef<unknown>, name: string): Query<Stored> => ({
+export const collectionIn = <Stored = Fields>(document: DocumentRef<unknown>, name: string): Query<Stored> => ({
   collection: `${document.$ref}/${name}`,
 });

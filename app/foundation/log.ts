@@ -1,0 +1,5 @@
+/** Notes a failure that nobody is told of. A log holds codes, never names, addresses or what was stored. */
+export function logFailure(what: string, error: unknown) {
+  const { code, name } = (error ?? {}) as { code?: string; name?: string };
+  console.warn(`${what}: ${code ?? name ?? 'unknown'}`);
+}

@@ -1,0 +1,202 @@
+import { type Answer, cloud, type DocumentRef, type Fields, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
+import { settings } from '@/settings';
+import { logFailure } from '../log';
+import { KVT_SCHOOL, SCHOOL } from '../schoolFlavours';
+
+export type Key = string | number | null | undefined;
+
+const root = <Stored = Fields>(collection: string): Query<Stored> => ({ collection });
+
+/** The school's own part of the cloud. */
+export const storesRef = (): DocumentRef => documentRef('stores', SCHOOL.key);
+const inSchool = <Stored = Fields>(collection: string): Query<Stored> => collectionIn(storesRef(), collection);
+
+export const createId = () => cloud.newId();
+
+/**
+ * Reads what is known on the device, then what the server has. An empty list from the device may only mean that
+ * nothing was kept, so it is passed over.
+ */
+export async function getCacheFirstRef<Stored>(
+  query: Query<Stored>,
+  onCached: (answer: Answer<Stored>) => void,
+  onServer: (answer: Answer<Stored>) => void,
+  onFailure?: () => void,
+) {
+  const cached = await cloud.find(query, 'cache').catch(() => null);
+  if (cached?.documents.length) onCached(cached);
+  const answer = await cloud.find(query, 'server').catch((error) => logFailure(query.collection, error));
+  if (answer) onServer(answer);
+  else onFailure?.();
+}
+
+/** The place of all presence nodes. */
+export const onlineRef = () => 'status';
+
+// People
+
+export const studentProfileRef = () => root('students');
+export const studentAccountRef = () => root('student_accounts');
+export const teacherProfileRef = () => root('instructors');
+export const employeesRef = () => root('employees');
+export const parentProfileRef = () => root('parents');
+export const anonymousRef = () => root(settings.guestCollection);
+
+// Terms, classes and training levels
+
+export const termRef = () => root('academic_year');
+
+/** The school's open terms. */
+export const onlineTermRef = (): Query => ({
+  ...termRef(),
+  where: [
+    ['status.key', '==', 1],
+    ['school.key', '==', SCHOOL.key],
+  ],
+});
+
+export const scheduleRef = (term: Key, schedule: Key) =>
+  documentIn(collectionIn(documentIn(termRef(), term), 'schedules'), schedule);
+
+/** The latest meeting link of a class. */
+export const zoomRef = (term: Key, schedule: Key): Query => ({
+  ...collectionIn(scheduleRef(term, schedule), 'link_zoom'),
+  orderBy: [['page_key', 'desc']],
+  limit: 1,
+});
+
+export const totalAttendanceRef = (term: Key, schedule: Key, session: Key) =>
+  collectionIn(documentIn(collectionIn(scheduleRef(term, schedule), 'attendance'), session), 'students');
+
+export const levelRef = () => root('institute_training_level_batch');
+
+// Admissions, records and payments
+
+export const studentAdmissionRef = () => root('academic_student_transcript');
+export const admissionRef = (student: Key) => collectionIn(documentIn(studentAdmissionRef(), student), 'admission');
+
+export const studentAdmissionByKeyRef = (student: Key): Query => ({
+  ...root('academics_major_admission'),
+  where: [['student.key', '==', student]],
+});
+
+export const admissionCampusRef = (admission: Key) => documentRef('academics_major_admission', admission);
+
+const UNPAID = 2;
+
+/** The unpaid lines of an invoice, or without its header all unpaid invoices whose enrolment is verified. */
+export function invoiceRef(student: Key, header?: Key): Query {
+  const invoices = collectionIn(documentIn(studentProfileRef(), student), 'invoices');
+  const unpaid = ['isPaid.key', '==', UNPAID] as const;
+  return header
+    ? { ...invoices, where: [['headerRef', '==', header], unpaid] }
+    : { ...invoices, where: [['isEnrollVerify', '==', true], unpaid], orderBy: [['page_key']] };
+}
+
+export const paymentOptionRef = () => root('payment_options');
+export const gradeSheetMovementRef = () => root('grade_sheet_movements');
+export const gradeSheetBatchMovementRef = () => root('grade_sheet_batches');
+export const permissionRef = () => root('permissions');
+export const holidayRef = () => root('public_holiday');
+
+// Content, exams and testing
+
+export const grammarRef = () => root('grammar_in_use');
+export const activityRef = () => root('resource_activities');
+export const activitiesRef = activityRef;
+export const programRef = () => root('resource_programs');
+
+/** Documents are named `{classwork}_{student}`. */
+export const schoolworkFireRef = () => root('school_works');
+/** Documents are named `{student}_{exam}_{subjectSchedule}`. */
+export const school_exam_studentsRef = () => root('school_exam_students');
+
+export const examCategoriesRef = () => root('exam_categories');
+const inExam = (exam: Key, collection: string) => collectionIn(documentIn(examCategoriesRef(), exam), collection);
+
+export const subjectExamScheduleRef = (exam: Key) => inExam(exam, 'subject_exam_schedule');
+
+export const examSectionsRef = (exam: Key, subject: Key): Query => ({
+  ...collectionIn(documentIn(inExam(exam, 'subjects'), subject), 'exercises'),
+  orderBy: [['exercise.order']],
+});
+
+export const examSectionsQuestionsRef = (exam: Key, subject: Key, exercise: Key): Query => ({
+  ...collectionIn(documentIn(examSectionsRef(exam, subject), exercise), 'question_answers'),
+  limit: 500,
+});
+
+/** The paper that was made up for one student. */
+export const generateExamQuestionStudentRef = (exam: Key, student: Key, subjectSchedule: Key) =>
+  documentIn(collectionIn(documentIn(inExam(exam, 'students'), student), 'subjects'), subjectSchedule);
+
+export function sampleExam() {
+  const [instructor, course, examination] = settings.sampleExam.split('/');
+  return documentRef('instructors', instructor, 'courses', course, 'examinations', examination);
+}
+
+export const testingCampusRef = () => root('campus');
+export const shiftRef = () => root('academics_shift');
+export const configEnglishRef = () => documentRef('academic_environment', settings.englishEnvironment);
+
+// The school's own
+
+export const configRef = () => documentIn(inSchool('academic_environment'), 'academic_environment');
+export const appSemesterRef = configRef;
+export const sysRef = () =>
+  documentIn(SCHOOL.key === KVT_SCHOOL.key ? root('sys_apps') : inSchool('sys_apps'), 'classroom');
+export const sysOptionRef = () => documentIn(inSchool('sys_option'), 'general');
+export const sysConfigRef = () => documentIn(inSchool('sys_config'), 'general');
+export const appCampusRef = () => inSchool('campus');
+
+export const timeAttendanceRef = () => inSchool('time_attendance');
+export const policyHourRef = (): Query => ({
+  ...inSchool('time_and_attendances_policy'),
+  where: [['status.key', '==', 1]],
+});
+export const remarkPolicyRef = () => inSchool('policy_remarks');
+export const timeCardRef = () => inSchool('scan_card_attendance');
+export const classroomsRef = () => inSchool('classrooms');
+export const paymentDiscountRef = () => inSchool('payment_discount');
+export const permissionStoreRef = () => inSchool('permissions');
+
+export const notificationsDataRef = () => inSchool('notifications');
+export const sectionNewRef = () => inSchool('section_news');
+export const appNewsRef = () => inSchool('apps_news');
+export const appAnnouncementRef = () => inSchool('apps_announcements');
+export const appOnlyNotificationRef = () => inSchool('apps_only_notification');
+export const appEventRef = () => inSchool('apps_events');
+export const appVideoRef = () => inSchool('apps_videos');
+export const appPartnerRef = () => inSchool('apps_partners');
+export const appManagementTeamRef = () => inSchool('apps_management_team');
+export const appProgramRef = () => inSchool('apps_school_programs');
+
+export const videoRef = () => inSchool('school_videos');
+export const teacherRef = () => inSchool('school_teachers');
+export const gradeRef = () => inSchool('school_grades');
+export const lessonRef = () => inSchool('school_lessons');
+export const subjectRef = () => inSchool('school_subjects');
+
+export const examSubjectRef = () => inSchool('subjects');
+export const examSubjectScoreRef = () => inSchool('subject_score');
+export const examSubjectScoreByStudentRef = (subject: Key, grade: Key): Query => ({
+  ...examSubjectScoreRef(),
+  where: [
+    ['subject.key', '==', subject],
+    ['grade.key', '==', grade],
+  ],
+  limit: 1,
+});
+
+export const bookSectionRef = (section: Key): Query => ({
+  ...inSchool('book_store_books'),
+  where: [['sectionKey', 'array-contains', section]],
+});
+export const bookGenresRef = () => inSchool('book_store_genres');
+
+/** The levels of an education level, such as primary school. */
+export const programLevelRef = (level: { readonly key: Key }): Query => ({
+  ...inSchool('program_levels'),
+  where: [['educationLevel.key', '==', level.key]],
+});
