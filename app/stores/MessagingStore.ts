@@ -4,7 +4,7 @@ import type { Keyed } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { cloud } from '@/platform/cloud';
-import { logFailure } from '@/platform/log';
+import { logFailure } from '@/foundation/log';
 import type { Stores } from './registry';
 
 const GENERAL_TOPIC = 'KVT_CLASSROOM_GENERAL_TEST';

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 import type {
   AcademicEnvironment,
   AcademicTerm,
@@ -52,23 +52,23 @@ const nothing: Release = () => {};
 
 /** Fields that hold functions are values here, not actions. */
 const slots = {
-  unsubscribeAccount: observable.ref,
-  unsubscribeLessonRef: observable.ref,
-  unSubscribeClassworkRef: observable.ref,
-  unSubscribeSubmittedClassworkRef: observable.ref,
-  unSubscribeGroupWorkRef: observable.ref,
-  unSubscribeSubmittedGroupWorkRef: observable.ref,
-  unSubscribeGroupsWorkRef: observable.ref,
-  unsubscribeFetchStudentExamGradeSnapshot: observable.ref,
-  getAvailableAttendanceRef: observable.ref,
-  studentAttendanceRef: observable.ref,
-  unSubscribeStudentLevel: observable.ref,
-  unSubscribeLessonModules: observable.ref,
-  unSubscribeSkillsModules: observable.ref,
-  unSubscribeProfile: observable.ref,
-  unSubscribeMaterial: observable.ref,
-  unSubscribeVideoConferenceLinkRef: observable.ref,
-  enrollRef: observable.ref,
+  unsubscribeAccount: observableRef,
+  unsubscribeLessonRef: observableRef,
+  unSubscribeClassworkRef: observableRef,
+  unSubscribeSubmittedClassworkRef: observableRef,
+  unSubscribeGroupWorkRef: observableRef,
+  unSubscribeSubmittedGroupWorkRef: observableRef,
+  unSubscribeGroupsWorkRef: observableRef,
+  unsubscribeFetchStudentExamGradeSnapshot: observableRef,
+  getAvailableAttendanceRef: observableRef,
+  studentAttendanceRef: observableRef,
+  unSubscribeStudentLevel: observableRef,
+  unSubscribeLessonModules: observableRef,
+  unSubscribeSkillsModules: observableRef,
+  unSubscribeProfile: observableRef,
+  unSubscribeMaterial: observableRef,
+  unSubscribeVideoConferenceLinkRef: observableRef,
+  enrollRef: observableRef,
 };
 
 /**

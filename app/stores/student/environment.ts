@@ -12,7 +12,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, type Document, documentIn, type DocumentRef, type User } from '@/platform/cloud';
 import { openLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
-import { logFailure } from '@/platform/log';
+import { logFailure } from '@/foundation/log';
 import type { StudentStore } from './StudentStore';
 
 /** What a parent's profile is kept with on the device. */

@@ -1,3 +1,0 @@
-import type { LogFailure } from './types';
-
-export const logFailure: LogFailure = () => {};
