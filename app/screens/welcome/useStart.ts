@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import { clearStudentStorage, getLanguage, getStudentProfile } from '@/foundation/appStorage';
+import { logFailure } from '@/foundation/log';
+import { switchRoute } from '@/foundation/routes';
+import { cloud, type Release } from '@/platform/cloud';
+import { holdPhoneUpright } from '@/platform/orientation';
+import { type Stores, useStores } from '@/stores';
+import { rootNavigation } from '@/ui/navigation';
+
+const PAUSE = 5000;
+const PATIENCE = 2000;
+
+/** Signs the device in as the account that it was left with. False: nobody is signed in any more. */
+const startAccount = ({ student, messaging }: Stores, hold: (release: Release) => void) =>
+  new Promise<boolean>((resolve, reject) => {
+    let lastUid = '';
+    const nobody = setTimeout(() => resolve(false), PATIENCE);
+    const release = cloud.accounts.watchUser((user) => {
+      if (user && user.uid !== lastUid) {
+        clearTimeout(nobody);
+        messaging.follow(user.uid);
+        student.fetchEnvironment(user, rootNavigation).then(() => resolve(true), reject);
+      }
+      lastUid = user?.uid ?? '';
+    });
+    hold(() => {
+      clearTimeout(nobody);
+      release();
+    });
+  });
+
+async function start(stores: Stores, hold: (release: Release) => void, isLeft: () => boolean) {
+  const { auth, messaging, student } = stores;
+  const language = await getLanguage().catch(() => null);
+  const profile = await getStudentProfile();
+  auth.language = language ?? 'en';
+  if (isLeft()) return;
+  void messaging.checkPermission();
+  auth.fetchVersion();
+  messaging.initialNotification(rootNavigation);
+
+  if (profile) {
+    let release: Release = () => {};
+    const started = await startAccount(stores, (ofAccount) => hold((release = ofAccount)));
+    if (started || isLeft()) return;
+    release();
+    await clearStudentStorage();
+  }
+  await student.signInAnonymous();
+  if (!isLeft()) rootNavigation.reset(switchRoute('MAIN_TAB'));
+}
+
+/** Brings the app up and leaves for the main tabs. When that fails, it tries again by itself and at a touch. */
+export function useStart() {
+  const stores = useStores();
+  const [tries, setTries] = useState(1);
+  const [failed, setFailed] = useState(false);
+
+  useEffect(holdPhoneUpright, []);
+  useEffect(() => {
+    let left = false;
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    let release: Release = () => {};
+    const hold = (next: Release) => {
+      release = next;
+      if (left) next();
+    };
+    start(stores, hold, () => left).catch((error) => {
+      logFailure('start', error);
+      if (left) return;
+      setFailed(true);
+      pause = setTimeout(() => setTries(tries + 1), PAUSE);
+    });
+    return () => {
+      left = true;
+      clearTimeout(pause);
+      release();
+    };
+  }, [tries, stores]);
+
+  const retry = () => {
+    setFailed(false);
+    setTries(tries + 1);
+  };
+  return { failed, retry };
+}
