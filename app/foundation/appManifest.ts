@@ -1,0 +1,1 @@
+export const appManifest = { name: 'trevolk', displayName: 'trevolk' } as const;

@@ -1,0 +1,34 @@
+import type { Maybe } from '../records/common';
+
+/** Shuffles the list itself. */
+export function shuffle<T>(list?: Maybe<T[]>): T[] {
+  if (!list) return [];
+  for (let last = list.length - 1; last > 0; last -= 1) {
+    const picked = Math.floor(Math.random() * (last + 1));
+    [list[last], list[picked]] = [list[picked] as T, list[last] as T];
+  }
+  return list;
+}
+
+export const shuffleArray = <T>(list?: Maybe<readonly T[]>): T[] => shuffle([...(list ?? [])]);
+
+const withShuffled = <T extends object>(record: T, field: keyof T): T => {
+  const items = record[field];
+  return Array.isArray(items) ? { ...record, [field]: shuffleArray(items) } : record;
+};
+
+/** The same questions, each with the list in `field` in another order. */
+export const shuffleAnswer = <T extends object>(list: Maybe<readonly T[]>, field: keyof T): readonly T[] | undefined =>
+  list?.map((entry) => withShuffled(entry, field));
+
+/** The same for the list that a record holds in `listField`. */
+export function shuffleData<Inner extends object, ListField extends string>(
+  record: Maybe<{ readonly [Name in ListField]?: Maybe<readonly Inner[]> }>,
+  listField: ListField,
+  innerField: keyof Inner,
+) {
+  return record ? { ...record, [listField]: shuffleAnswer(record[listField], innerField) } : undefined;
+}
+
+export const shuffleExercise = <T>(list: Maybe<readonly T[]>): T[] | undefined =>
+  list ? shuffleArray(list) : undefined;

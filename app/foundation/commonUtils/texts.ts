@@ -1,0 +1,28 @@
+import type { Maybe } from '../records/common';
+
+export const stringToArray = (text: string): readonly string[] => text.match(/[A-Za-z]+/g) ?? [];
+
+export const removeSpace = (text?: Maybe<string>): string => text?.replace(/\s+/g, '-') ?? '';
+
+export const removeSpecialStr = (text?: Maybe<string>): string => text?.replace(/[^A-Za-z0-9]/g, '') ?? '';
+
+export const removeSpecialStrAdd_ = (text?: Maybe<string>): string => text?.replace(/[^A-Za-z0-9]/g, '-') ?? '';
+
+/** ".pdf" of "book.pdf". A name without a dot counts as an extension: files on devices are named so. */
+export const splitExtension = (name?: Maybe<string>): string => (name ? `.${name.split('.').pop()}` : '');
+
+export const materialWebIcon = (name: string): string => name.replace('_', '-');
+
+const UNITS = ['Bytes', 'KB', 'MB', 'GB'];
+
+/** 1.5 KB. Some writers store the number of bytes as a text. */
+export function fileSize(bytes?: Maybe<number | string>): string | null {
+  let size = Number(bytes);
+  if (!size) return null;
+  let unit = 0;
+  while (size > 900 && unit < UNITS.length - 1) {
+    size /= 1024;
+    unit += 1;
+  }
+  return `${Number(size.toFixed(2))} ${UNITS[unit]}`;
+}

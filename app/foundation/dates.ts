@@ -1,0 +1,35 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/km';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import calendar from 'dayjs/plugin/calendar';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import relativeTime from 'dayjs/plugin/relativeTime';
+import utc from 'dayjs/plugin/utc';
+
+// Names of months and weekdays stay English in both languages of the app, so the library's own language is never
+// changed: time keys are read back from formatted texts.
+for (const plugin of [advancedFormat, calendar, localizedFormat, relativeTime, utc]) dayjs.extend(plugin);
+
+export { dayjs };
+
+/** A point in time as records hold it. Copies that were kept as JSON hold a text, and some old ones whole seconds. */
+export type Time = Date | number | string | { readonly seconds: number };
+
+/** Nothing means now. */
+export function toDate(time?: Time | null): Date {
+  if (time === null || time === undefined) return new Date();
+  if (time instanceof Date) return time;
+  if (typeof time === 'object') return new Date(time.seconds * 1000);
+  return dayjs(time).toDate();
+}
+
+/** Local midnight of a day that is written with year, month and day in this order: 20260131, "2026-01-31". */
+export function readDay(day: number | string): Date {
+  const [, year, month, date] = /^(\d{4})\D*(\d{1,2})\D*(\d{1,2})/.exec(String(day))?.map(Number) ?? [];
+  if (year === undefined || month === undefined) return new Date(NaN);
+  const midnight = new Date(year, month - 1, date);
+  return midnight.getMonth() === month - 1 ? midnight : new Date(NaN);
+}
+
+/** The clock of the school, wherever the device is. Cambodia has no summer time. */
+export const inPhnomPenh = (time?: Time | null) => dayjs(toDate(time)).utcOffset(7 * 60);

@@ -1,0 +1,126 @@
+import type { AcademicTerm, ClassSession } from './classes';
+import type { Keyed, Maybe, Named, StatusRecord } from './common';
+import type { TrainingSchoolFee } from './fees';
+import type { Gender, ProgramAcademic } from './people';
+
+/** What another document embeds of a record: its key and a few fields, null where the record has none. */
+export type Summary<Whole extends Partial<Keyed>, Field extends keyof Whole> = Keyed & {
+  readonly [Name in Field]-?: NonNullable<Whole[Name]> | null;
+};
+
+/** A record that may be missing. Some writers store an empty text in its place. */
+export type Blank<Whole> = Maybe<Whole> | '';
+
+export type CampusSummary = Summary<Named, 'name' | 'khName'>;
+export type ShiftSummary = CampusSummary;
+export type SchoolSummary = CampusSummary;
+
+/** Whoever wrote a record: an account of any kind. */
+export interface Author extends Partial<Keyed> {
+  readonly campus?: Maybe<Named>;
+  readonly name?: Maybe<string>;
+  readonly displayName?: Maybe<string>;
+  readonly email?: Maybe<string>;
+  readonly role?: Maybe<string>;
+}
+
+export type UserSummary = Summary<Author, 'name' | 'displayName' | 'email' | 'role'> & {
+  readonly campus: CampusSummary | null;
+};
+
+export interface Student extends Partial<Keyed> {
+  readonly StudentId?: Maybe<string>;
+  readonly trx_id?: Maybe<string>;
+  readonly serial_id?: Maybe<string>;
+  readonly TRXCODE?: Maybe<string>;
+  readonly first_name?: Maybe<string>;
+  readonly last_name?: Maybe<string>;
+  readonly full_name?: Maybe<string>;
+  readonly mobile_phone?: Maybe<string>;
+  readonly email_address?: Maybe<string>;
+  readonly email?: Maybe<string>;
+  readonly gender?: Maybe<Gender>;
+  readonly program_academic?: Maybe<ProgramAcademic>;
+  readonly dob?: Maybe<Date>;
+  readonly fileUrl?: Maybe<string>;
+}
+
+/** A student as exam papers, registrations and invoices hold them; the longer ones know more. */
+export type StudentIdentity = Summary<
+  Student,
+  | 'trx_id'
+  | 'serial_id'
+  | 'TRXCODE'
+  | 'first_name'
+  | 'last_name'
+  | 'full_name'
+  | 'mobile_phone'
+  | 'email_address'
+  | 'email'
+  | 'gender'
+> & { readonly id: string | null };
+export type EnrolledStudent = StudentIdentity & Summary<Student, 'program_academic'>;
+export type StudentSummary = EnrolledStudent & Summary<Student, 'dob'>;
+export type StudentAttendanceSummary = Summary<Student, 'full_name' | 'fileUrl' | 'trx_id'>;
+
+export type AcademicYearSummary = Summary<
+  AcademicTerm,
+  | 'name'
+  | 'code'
+  | 'dropClass'
+  | 'dropClassKey'
+  | 'endDate'
+  | 'endDateKey'
+  | 'endEnroll'
+  | 'endEnrollKey'
+  | 'endPayment'
+  | 'endPaymentKey'
+  | 'startDate'
+  | 'startDateKey'
+  | 'startEnroll'
+  | 'startEnrollKey'
+  | 'termType'
+>;
+
+export interface TrainingProgram extends Named {
+  readonly programOption?: Maybe<StatusRecord>;
+}
+export type TrainingProgramSummary = Summary<TrainingProgram, 'name' | 'khName' | 'programOption'>;
+
+export type SessionSummary = Summary<
+  ClassSession,
+  'name' | 'days' | 'fromHours' | 'fromHoursNumber' | 'toHours' | 'toHoursNumber'
+> & { readonly shift: ShiftSummary | null };
+
+/** The hours in which a time attendance counts, and what is remarked about it. */
+export interface AttendancePolicy extends Keyed {
+  readonly fromHours?: Maybe<string>;
+  readonly fromHoursNumber?: Maybe<number>;
+  readonly fromHoursTime?: Maybe<string>;
+  readonly toHours?: Maybe<string>;
+  readonly toHoursNumber?: Maybe<number>;
+  readonly toHoursTime?: Maybe<string>;
+  readonly type?: Maybe<StatusRecord>;
+  readonly userType?: Maybe<StatusRecord>;
+  readonly remark?: Maybe<Remark>;
+}
+export type AttendancePolicySummary = Summary<
+  AttendancePolicy,
+  'fromHours' | 'fromHoursNumber' | 'fromHoursTime' | 'toHours' | 'toHoursNumber' | 'toHoursTime' | 'type' | 'userType'
+>;
+
+export interface Remark extends Keyed {
+  readonly name?: Maybe<string>;
+  readonly kh_name?: Maybe<string>;
+}
+export type RemarkSummary = Summary<Remark, 'name' | 'kh_name'>;
+
+export type TrainingFeeSummary = Summary<TrainingSchoolFee, 'amount' | 'fee' | 'paymentOption'>;
+
+/** An account as the author of records that have no room for more. */
+export interface AccountSummary {
+  readonly key: string | null;
+  readonly email: string | null;
+  readonly name: string | null;
+  readonly uid: string | null;
+}
