@@ -4,6 +4,8 @@ import * as appStorage from './appStorage';
 
 const PROFILE = '@storage_trevolk_classroom_account';
 const everything = ['ADMISSION', 'ACADEMIC_YEAR', 'NEW_ANNOUNCEMENT', 'INITIAL_ROUTE', 'testClock', PROFILE, '5'];
+const grade7 = { key: 'grade_7', admissionKey: 'admission_7' };
+const grade8 = { key: 'grade_8', admissionKey: 'admission_8' };
 
 beforeEach(() => storage.remove(...everything, ...Object.values(appStorage.StorageType)));
 
@@ -12,8 +14,8 @@ test('a kept profile still has its dates, references and points', async () => {
     key: 'student_1001',
     dob: new Date(1767225600000),
     currentLessonRef: documentRef('resource_programs', 'english'),
-    campus: { at: geoPoint(11.55, 104.92) },
-    note: undefined,
+    assessment: { at: geoPoint(11.55, 104.92) },
+    email: undefined,
   };
   await appStorage.setStudentProfile(profile);
   expect(await appStorage.getStudentProfile()).toEqual(profile);
@@ -33,11 +35,11 @@ test('a new device has nothing, and a damaged record counts as nothing', async (
 });
 
 test('an admission without a year leaves the stored year', async () => {
-  await appStorage.setAdmission({ key: 'grade_7' }, null);
-  expect(await appStorage.getAdmission()).toEqual({ admission: { key: 'grade_7' }, academicYear: null });
+  await appStorage.setAdmission(grade7, null);
+  expect(await appStorage.getAdmission()).toEqual({ admission: grade7, academicYear: null });
   await appStorage.setAdmission(null, { key: 'year_12' });
-  await appStorage.setAdmission({ key: 'grade_8' });
-  expect(await appStorage.getAdmission()).toEqual({ admission: { key: 'grade_8' }, academicYear: { key: 'year_12' } });
+  await appStorage.setAdmission(grade8);
+  expect(await appStorage.getAdmission()).toEqual({ admission: grade8, academicYear: { key: 'year_12' } });
   expect(await storage.get('ACADEMIC_YEAR')).toBe('{"key":"year_12"}');
 });
 
@@ -50,7 +52,7 @@ test('the first route is told once', async () => {
 test('signing out forgets the account and keeps what belongs to the device', async () => {
   await appStorage.setStudentProfile({ key: 'student_1001' });
   await appStorage.setLoginType({ loginType: 'STUDENT', TEXT: 'Student Account' });
-  await appStorage.setAdmission({ key: 'grade_7' }, { key: 'year_12' });
+  await appStorage.setAdmission(grade7, { key: 'year_12' });
   await appStorage.setNewAnnouncement('fair');
   await appStorage.setLanguage('kh');
   await appStorage.setTopics(5, ['math_8a']);

@@ -1,5 +1,14 @@
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { getUserStatus } from '../presence';
+import type {
+  ClassGroup,
+  ClassMaterial,
+  ClassMeetingLink,
+  ClassworkAssignment,
+  LessonChapter,
+  LessonComment,
+  LessonLike,
+} from '../records';
 import { type Key, levelRef, scheduleRef, teacherProfileRef } from './cloudRefs';
 
 export { termRef } from './cloudRefs';
@@ -8,19 +17,22 @@ export const userStatusRef = getUserStatus;
 
 export const classScheduleRef = scheduleRef;
 
-export const classMaterialRef = (term: Key, schedule: Key) => collectionIn(scheduleRef(term, schedule), 'materials');
+export const classMaterialRef = (term: Key, schedule: Key) =>
+  collectionIn<ClassMaterial>(scheduleRef(term, schedule), 'materials');
 export const classMaterialCommentRef = (term: Key, schedule: Key, material: Key) =>
-  collectionIn(documentIn(classMaterialRef(term, schedule), material), 'comments');
+  collectionIn<LessonComment>(documentIn(classMaterialRef(term, schedule), material), 'comments');
 /** One document for each person who likes the lesson. */
 export const likeLessonRef = (term: Key, schedule: Key, material: Key) =>
-  collectionIn(documentIn(classMaterialRef(term, schedule), material), 'liked');
+  collectionIn<LessonLike>(documentIn(classMaterialRef(term, schedule), material), 'liked');
 
-export const classGroupsRef = (term: Key, schedule: Key) => collectionIn(scheduleRef(term, schedule), 'groups');
-export const classworkRef = (term: Key, schedule: Key) => collectionIn(scheduleRef(term, schedule), 'classwork');
+export const classGroupsRef = (term: Key, schedule: Key) =>
+  collectionIn<ClassGroup>(scheduleRef(term, schedule), 'groups');
+export const classworkRef = (term: Key, schedule: Key) =>
+  collectionIn<ClassworkAssignment>(scheduleRef(term, schedule), 'classwork');
 
 /** Stored under `academics_year`, unlike everything else of a class. */
 export const VideoConferenceLinkRef = (term: Key, schedule: Key) =>
-  documentRef('academics_year', term, 'schedules', schedule, 'link_zoom', schedule);
+  documentRef<ClassMeetingLink>('academics_year', term, 'schedules', schedule, 'link_zoom', schedule);
 
 export const sectionLessonRef = (instructor: Key, course: Key, group: Key) =>
-  documentRef(teacherProfileRef().collection, instructor, 'courses', course, 'group_lessons', group);
+  documentRef<LessonChapter>(teacherProfileRef().collection, instructor, 'courses', course, 'group_lessons', group);

@@ -2,6 +2,35 @@ import { type Answer, cloud, type DocumentRef, type Fields, type Query } from '@
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { settings } from '@/settings';
 import { logFailure } from '../log';
+import type {
+  AcademicEnvironment,
+  AcademicTerm,
+  Admission,
+  Announcement,
+  Campus,
+  ClassMeetingLink,
+  ClassSchedule,
+  ClassroomAppConfig,
+  EmployeeProfile,
+  GradeSheet,
+  GuestDevice,
+  Invoice,
+  ManagementMember,
+  NewsVideo,
+  ParentProfile,
+  Partner,
+  PaymentDiscount,
+  PaymentOption,
+  ProgramPost,
+  PublicHoliday,
+  ResourceActivity,
+  SchoolEvent,
+  SchoolNotification,
+  SectionNews,
+  StudentCheckIn,
+  StudentProfile,
+  TranscriptAdmission,
+} from '../records';
 import { KVT_SCHOOL, SCHOOL } from '../schoolFlavours';
 
 export type Key = string | number | null | undefined;
@@ -36,19 +65,19 @@ export const onlineRef = () => 'status';
 
 // People
 
-export const studentProfileRef = () => root('students');
+export const studentProfileRef = () => root<StudentProfile>('students');
 export const studentAccountRef = () => root('student_accounts');
 export const teacherProfileRef = () => root('instructors');
-export const employeesRef = () => root('employees');
-export const parentProfileRef = () => root('parents');
-export const anonymousRef = () => root(settings.guestCollection);
+export const employeesRef = () => root<EmployeeProfile>('employees');
+export const parentProfileRef = () => root<ParentProfile>('parents');
+export const anonymousRef = () => root<GuestDevice>(settings.guestCollection);
 
 // Terms, classes and training levels
 
-export const termRef = () => root('academic_year');
+export const termRef = () => root<AcademicTerm>('academic_year');
 
 /** The school's open terms. */
-export const onlineTermRef = (): Query => ({
+export const onlineTermRef = (): Query<AcademicTerm> => ({
   ...termRef(),
   where: [
     ['status.key', '==', 1],
@@ -57,53 +86,57 @@ export const onlineTermRef = (): Query => ({
 });
 
 export const scheduleRef = (term: Key, schedule: Key) =>
-  documentIn(collectionIn(documentIn(termRef(), term), 'schedules'), schedule);
+  documentIn(collectionIn<ClassSchedule>(documentIn(termRef(), term), 'schedules'), schedule);
 
 /** The latest meeting link of a class. */
-export const zoomRef = (term: Key, schedule: Key): Query => ({
+export const zoomRef = (term: Key, schedule: Key): Query<ClassMeetingLink> => ({
   ...collectionIn(scheduleRef(term, schedule), 'link_zoom'),
   orderBy: [['page_key', 'desc']],
   limit: 1,
 });
 
 export const totalAttendanceRef = (term: Key, schedule: Key, session: Key) =>
-  collectionIn(documentIn(collectionIn(scheduleRef(term, schedule), 'attendance'), session), 'students');
+  collectionIn<StudentCheckIn>(
+    documentIn(collectionIn(scheduleRef(term, schedule), 'attendance'), session),
+    'students',
+  );
 
 export const levelRef = () => root('institute_training_level_batch');
 
 // Admissions, records and payments
 
 export const studentAdmissionRef = () => root('academic_student_transcript');
-export const admissionRef = (student: Key) => collectionIn(documentIn(studentAdmissionRef(), student), 'admission');
+export const admissionRef = (student: Key) =>
+  collectionIn<TranscriptAdmission>(documentIn(studentAdmissionRef(), student), 'admission');
 
-export const studentAdmissionByKeyRef = (student: Key): Query => ({
+export const studentAdmissionByKeyRef = (student: Key): Query<Admission> => ({
   ...root('academics_major_admission'),
   where: [['student.key', '==', student]],
 });
 
-export const admissionCampusRef = (admission: Key) => documentRef('academics_major_admission', admission);
+export const admissionCampusRef = (admission: Key) => documentRef<Admission>('academics_major_admission', admission);
 
 const UNPAID = 2;
 
 /** The unpaid lines of an invoice, or without its header all unpaid invoices whose enrolment is verified. */
-export function invoiceRef(student: Key, header?: Key): Query {
-  const invoices = collectionIn(documentIn(studentProfileRef(), student), 'invoices');
+export function invoiceRef(student: Key, header?: Key): Query<Invoice> {
+  const invoices = collectionIn<Invoice>(documentIn(studentProfileRef(), student), 'invoices');
   const unpaid = ['isPaid.key', '==', UNPAID] as const;
   return header
     ? { ...invoices, where: [['headerRef', '==', header], unpaid] }
     : { ...invoices, where: [['isEnrollVerify', '==', true], unpaid], orderBy: [['page_key']] };
 }
 
-export const paymentOptionRef = () => root('payment_options');
-export const gradeSheetMovementRef = () => root('grade_sheet_movements');
-export const gradeSheetBatchMovementRef = () => root('grade_sheet_batches');
+export const paymentOptionRef = () => root<PaymentOption>('payment_options');
+export const gradeSheetMovementRef = () => root<GradeSheet>('grade_sheet_movements');
+export const gradeSheetBatchMovementRef = () => root<GradeSheet>('grade_sheet_batches');
 export const permissionRef = () => root('permissions');
-export const holidayRef = () => root('public_holiday');
+export const holidayRef = () => root<PublicHoliday>('public_holiday');
 
 // Content, exams and testing
 
 export const grammarRef = () => root('grammar_in_use');
-export const activityRef = () => root('resource_activities');
+export const activityRef = () => root<ResourceActivity>('resource_activities');
 export const activitiesRef = activityRef;
 export const programRef = () => root('resource_programs');
 
@@ -136,19 +169,24 @@ export function sampleExam() {
   return documentRef('instructors', instructor, 'courses', course, 'examinations', examination);
 }
 
-export const testingCampusRef = () => root('campus');
+export const testingCampusRef = () => root<Campus>('campus');
 export const shiftRef = () => root('academics_shift');
-export const configEnglishRef = () => documentRef('academic_environment', settings.englishEnvironment);
+export const configEnglishRef = () =>
+  documentRef<AcademicEnvironment>('academic_environment', settings.englishEnvironment);
 
 // The school's own
 
-export const configRef = () => documentIn(inSchool('academic_environment'), 'academic_environment');
+export const configRef = () =>
+  documentIn(inSchool<AcademicEnvironment>('academic_environment'), 'academic_environment');
 export const appSemesterRef = configRef;
 export const sysRef = () =>
-  documentIn(SCHOOL.key === KVT_SCHOOL.key ? root('sys_apps') : inSchool('sys_apps'), 'classroom');
+  documentIn(
+    SCHOOL.key === KVT_SCHOOL.key ? root<ClassroomAppConfig>('sys_apps') : inSchool<ClassroomAppConfig>('sys_apps'),
+    'classroom',
+  );
 export const sysOptionRef = () => documentIn(inSchool('sys_option'), 'general');
 export const sysConfigRef = () => documentIn(inSchool('sys_config'), 'general');
-export const appCampusRef = () => inSchool('campus');
+export const appCampusRef = () => inSchool<Campus>('campus');
 
 export const timeAttendanceRef = () => inSchool('time_attendance');
 export const policyHourRef = (): Query => ({
@@ -158,19 +196,19 @@ export const policyHourRef = (): Query => ({
 export const remarkPolicyRef = () => inSchool('policy_remarks');
 export const timeCardRef = () => inSchool('scan_card_attendance');
 export const classroomsRef = () => inSchool('classrooms');
-export const paymentDiscountRef = () => inSchool('payment_discount');
+export const paymentDiscountRef = () => inSchool<PaymentDiscount>('payment_discount');
 export const permissionStoreRef = () => inSchool('permissions');
 
-export const notificationsDataRef = () => inSchool('notifications');
-export const sectionNewRef = () => inSchool('section_news');
-export const appNewsRef = () => inSchool('apps_news');
-export const appAnnouncementRef = () => inSchool('apps_announcements');
-export const appOnlyNotificationRef = () => inSchool('apps_only_notification');
-export const appEventRef = () => inSchool('apps_events');
-export const appVideoRef = () => inSchool('apps_videos');
-export const appPartnerRef = () => inSchool('apps_partners');
-export const appManagementTeamRef = () => inSchool('apps_management_team');
-export const appProgramRef = () => inSchool('apps_school_programs');
+export const notificationsDataRef = () => inSchool<SchoolNotification>('notifications');
+export const sectionNewRef = () => inSchool<SectionNews>('section_news');
+export const appNewsRef = () => inSchool<Announcement>('apps_news');
+export const appAnnouncementRef = () => inSchool<Announcement>('apps_announcements');
+export const appOnlyNotificationRef = () => inSchool<Announcement>('apps_only_notification');
+export const appEventRef = () => inSchool<SchoolEvent>('apps_events');
+export const appVideoRef = () => inSchool<NewsVideo>('apps_videos');
+export const appPartnerRef = () => inSchool<Partner>('apps_partners');
+export const appManagementTeamRef = () => inSchool<ManagementMember>('apps_management_team');
+export const appProgramRef = () => inSchool<ProgramPost>('apps_school_programs');
 
 export const videoRef = () => inSchool('school_videos');
 export const teacherRef = () => inSchool('school_teachers');

@@ -1,4 +1,5 @@
 import { documentRef } from '@/platform/cloud/values';
+import type { TestingOptions } from '../records';
 
 /** How long a placement test lasts and what its fees are. */
-export const testingOptionRef = () => documentRef('testing_options', 'general');
+export const testingOptionRef = () => documentRef<TestingOptions>('testing_options', 'general');
