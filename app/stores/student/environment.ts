@@ -1,6 +1,13 @@
-import { getAdmission, getLoginType, getStudentProfile } from '@/foundation/appStorage';
-import { clearStudentStorage, setAdmission, setLoginType, setStudentProfile } from '@/foundation/appStorage';
 import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
+import {
+  clearStudentStorage,
+  getAdmission,
+  getLoginType,
+  getStudentProfile,
+  setAdmission,
+  setLoginType,
+  setStudentProfile,
+} from '@/foundation/appStorage';
 import { pushToObject, TimeLeft } from '@/foundation/commonUtils';
 import { getServerTime, updateOnUser } from '@/foundation/presence';
 import { type Account, batchOf, type ParentProfile, type StudentProfile } from '@/foundation/records';
@@ -9,7 +16,8 @@ import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, type Document, documentIn, type DocumentRef, type User } from '@/platform/cloud';
+import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
 import { logFailure } from '@/foundation/log';
@@ -42,11 +50,14 @@ export const parentCopy = (profile: ParentProfile): Partial<ParentProfile> =>
   Object.fromEntries(parentFields.map((name) => [name, profile[name]]));
 
 /** A document, or nothing when it can't be read: a start goes on with what the device knows. */
-const read = async <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> | null> =>
-  cloud.get(ref).catch((error) => {
+const read = async <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> | null> => {
+  try {
+    return await cloud.get(ref);
+  } catch (error) {
     logFailure('start', error);
     return null;
-  });
+  }
+};
 
 /** Whether the school says that there is no such document, rather than that nobody could be asked. */
 const isGone = (document: Document<unknown> | null) => !!document && !document.fields && !document.fromCache;

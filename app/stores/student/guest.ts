@@ -1,5 +1,6 @@
 import { anonymousRef } from '@/foundation/refs/cloudRefs';
-import { cloud, CloudError, documentIn, type User } from '@/platform/cloud';
+import { cloud, CloudError, type User } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
 import { deviceInfo } from '@/platform/device';
 import { settings } from '@/settings';
 import type { StudentStore } from './StudentStore';
