@@ -20,7 +20,17 @@ export class MessagingStore {
   }
 
   initialNotification(_navigation: Navigation) {
+    this.followSchool();
+  }
+
+  followSchool() {
     for (const topic of [GENERAL_TOPIC, SCHOOL.key]) this.follow(topic);
+  }
+
+  /** After a sign-out, nothing that was meant for the person comes to this device any more. */
+  async forgetDevice() {
+    await cloud.push.deleteIdentity().catch((error) => logFailure('push identity', error));
+    this.followSchool();
   }
 
   /** Follows each of these, and remembers under the name which they were. */

@@ -63,8 +63,11 @@ const read = async <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> 
 const isGone = (document: Document<unknown> | null) => !!document && !document.fields && !document.fromCache;
 
 export const environment = {
-  /** Keeps the signed-in student's profile as the school has it. */
-  subscribeAccount(this: StudentStore, studentKey: string, navigation: Navigation) {
+  /**
+   * Keeps the signed-in student's profile as the school has it. `isKnown`: what stands there now was read and asked
+   * a moment ago.
+   */
+  subscribeAccount(this: StudentStore, studentKey: string, navigation: Navigation, isKnown = false) {
     let asking = false;
     this.unsubscribeAccount = this.watchers.hold('account', () =>
       cloud.watch(documentIn(studentProfileRef(), studentKey), (document) => {
@@ -76,6 +79,10 @@ export const environment = {
         this.uid = studentKey;
         this.placementTest = profile.placementTest ?? null;
         const link = profile.interviewLink;
+        if (isKnown) {
+          isKnown = false;
+          return;
+        }
         if (!link || asking) return;
         asking = true;
         const answered = (act?: () => void) => () => {
@@ -132,8 +139,7 @@ export const environment = {
     }
 
     void cloud.push.subscribe(user.uid).catch((error) => logFailure('topic', error));
-    this.teacherAccount = loginType === 'INSTRUCTOR';
-    this.parentAccount = loginType === 'PARENT';
+    this.becomes(loginType);
     const options = await read(testingOptionRef());
     this.placementTestDuration = options?.fields?.placementTestDuration || 50;
     this.loading = false;
@@ -156,8 +162,7 @@ export const environment = {
       void cloud.push.subscribe(student.campus.key).catch((error) => logFailure('topic', error));
     }
     void setLoginType(LOGIN_TYPE_OBJ.STUDENT);
-    this.loginType = 'STUDENT';
-    this.teacherAccount = this.parentAccount = false;
+    this.becomes('STUDENT');
     const email = this.account.email;
     this.subscribeAccount(student.key, navigation);
     this.placementTest = student.placementTest ?? null;
@@ -202,7 +207,7 @@ export const environment = {
     if (isGone(found)) return this.forgetAccount();
     const employee = found && pushToObject(found);
     if (!employee) return;
-    this.loginType = 'INSTRUCTOR';
+    this.becomes('INSTRUCTOR');
     this.account = employee;
     await setStudentProfile(employee);
   },
@@ -212,7 +217,7 @@ export const environment = {
     if (isGone(found)) return this.forgetAccount();
     const parent = found && pushToObject(found);
     if (!parent) return;
-    this.loginType = 'PARENT';
+    this.becomes('PARENT');
     this.account = parent;
     await setStudentProfile(parentCopy(parent));
   },
@@ -220,8 +225,7 @@ export const environment = {
   /** The profile of a lecturer or parent is no longer there. */
   async forgetAccount(this: StudentStore) {
     await setLoginType(null);
-    this.loginType = null;
-    this.teacherAccount = this.parentAccount = false;
+    this.becomes(null);
     await clearStudentStorage();
   },
 

@@ -1,8 +1,10 @@
-import { guest } from './guest';
 import { environment } from './environment';
+import { guest } from './guest';
+import { profiles } from './profiles';
+import { signOuts } from './signOut';
 import { StudentStore } from './StudentStore';
 
-type Capabilities = typeof guest & typeof environment;
+type Capabilities = typeof environment & typeof guest & typeof profiles & typeof signOuts;
 
 declare module './StudentStore' {
   // eslint-disable-next-line @typescript-eslint/no-empty-object-type
@@ -10,6 +12,6 @@ declare module './StudentStore' {
 }
 
 // On the prototype each action is found and bound like one that stands in the class.
-Object.assign(StudentStore.prototype, guest, environment);
+Object.assign(StudentStore.prototype, environment, guest, profiles, signOuts);
 
 export { StudentStore };

@@ -1,0 +1,174 @@
+import { setAdmission, setStudentProfile } from '@/foundation/appStorage';
+import { pageKeyMS, pushToObject } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import { updateOnUser } from '@/foundation/presence';
+import { type Account, type Admission, type AcademicTerm, batchOf, type StudentProfile } from '@/foundation/records';
+import { admissionCampusRef, employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { LoginType, Navigation } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, type DocumentRef } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { openLink } from '@/platform/links';
+import { pickPhoto } from '@/platform/pickers';
+import { loading, once } from '../actions';
+import { parentCopy } from './environment';
+import type { StudentStore } from './StudentStore';
+
+type Done = (program: StudentProfile['program_academic'] | null, student?: StudentProfile) => void;
+
+/** Offers the interview of a placement test. Closing the question opens it too. */
+function offerInterview(link: string) {
+  const open = () => void openLink(link);
+  const buttons = [
+    { text: strings('cancel'), style: 'cancel' as const },
+    { text: strings('startNow'), style: 'cancel' as const, onPress: open },
+  ];
+  alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false, onDismiss: open });
+}
+
+export const profiles = {
+  /** The kind of account, wherever it is learned. */
+  becomes(this: StudentStore, loginType: LoginType | null) {
+    this.loginType = loginType;
+    this.teacherAccount = loginType === 'INSTRUCTOR';
+    this.parentAccount = loginType === 'PARENT';
+  },
+
+  /**
+   * Reads the profile of whoever has just signed in. Without one nobody can use the account, so it is signed out again.
+   */
+  async readProfile<Stored extends Account>(this: StudentStore, ref: DocumentRef<Stored>, isCurrent: () => boolean) {
+    const found = await cloud.get(ref).catch((error) => logFailure('profile', error));
+    if (!isCurrent()) return null;
+    const profile = found && pushToObject(found);
+    if (profile) return profile;
+    const isMissing = !!found && !found.fromCache;
+    await this.signOutWithoutAlert();
+    this.loadingProfile = false;
+    alert(strings(isMissing ? 'invalidAccount' : 'noConnection'));
+    return null;
+  },
+
+  /** What each start does for an account that is already known. */
+  async settleIn(this: StudentStore, uid: string) {
+    updateOnUser(uid);
+    const config = await this.fetchConfig();
+    this.academicYear ??= config.year ?? null;
+    return config;
+  },
+
+  fetchStudentProfile(this: StudentStore, uid: string | null, navigation: Navigation, done?: Done) {
+    if (!uid) return;
+    void loading(this, 'loadingProfile', async (isCurrent) => {
+      const student = await this.readProfile(documentIn(studentProfileRef(), uid), isCurrent);
+      if (!student) return;
+      this.account = student;
+      await setStudentProfile(student);
+      if (student.interviewLink) offerInterview(student.interviewLink);
+
+      this.uid = student.key;
+      this.becomes('STUDENT');
+      this.displayName = student.full_name || student.displayName || null;
+      this.displayEmail = student.email ?? null;
+      this.photoUrl = student.fileUrl || student.photoURL || null;
+
+      const program = student.program_academic ?? null;
+      const year = program && (await readAdmission(program.admissionKey))?.academicYear;
+      await this.settleIn(student.key);
+      if (!isCurrent()) return;
+      this.useProgram(program, year ?? null);
+      this.studentBatch = batchOf(student, program);
+      void setAdmission(program, year).catch((error) => logFailure('admission', error));
+      if (student.campus?.key) this.stores.messaging.follow(student.campus.key);
+
+      this.loadingProfile = false;
+      const exam = student.schoolExam ?? student.classwork;
+      if (exam?.startDate) this.stores.exam.fetchDataExamType(student.key, exam, navigation);
+      else done?.(program, student);
+      // From here on the profile is watched; what has just been asked and opened is not repeated.
+      if (isCurrent()) this.subscribeAccount(student.key, navigation, true);
+    });
+  },
+
+  fetchParentProfile(this: StudentStore, uid: string | null, done?: Done) {
+    if (!uid) return;
+    void loading(this, 'loadingProfile', async (isCurrent) => {
+      const parent = await this.readProfile(documentIn(parentProfileRef(), uid), isCurrent);
+      if (!parent) return;
+      this.account = parent;
+      this.becomes('PARENT');
+      await setStudentProfile(parentCopy(parent));
+      const config = await this.settleIn(uid);
+      if (!isCurrent()) return;
+      this.term ??= config.term ?? null;
+      this.academicTerm ??= config.term ?? null;
+      this.showNames(parent);
+      this.programAcademic = null;
+      this.studentBatch = null;
+      this.uid = uid;
+      this.loadingProfile = false;
+      done?.(null);
+    });
+  },
+
+  fetchTeacherProfile(this: StudentStore, uid: string | null, done?: Done) {
+    if (!uid) return;
+    void loading(this, 'loadingProfile', async (isCurrent) => {
+      const employee = await this.readProfile(documentIn(employeesRef(), uid), isCurrent);
+      if (!employee) return;
+      this.becomes('INSTRUCTOR');
+      this.account = employee;
+      const { term, year } = await this.settleIn(uid);
+      if (!isCurrent()) return;
+      this.term = this.academicTerm = term ?? null;
+      this.academicYear = year ?? null;
+      this.uid = uid;
+      await setStudentProfile(employee);
+      this.showNames(employee);
+      this.programAcademic = null;
+      this.loadingProfile = false;
+      done?.(null);
+    });
+  },
+
+  showNames(this: StudentStore, profile: Account) {
+    this.displayName = profile.full_name || this.user?.displayName || null;
+    this.displayEmail = profile.email || this.account.email || null;
+    this.photoUrl = profile.fileUrl || this.user?.photoURL || null;
+  },
+
+  /** A student with several programmes looks at one of them: its year or term heads every class path. */
+  useProgram(this: StudentStore, program: Admission['program_academic'] | null, year: AcademicTerm | null) {
+    this.programAcademic = program;
+    if (program?.program?.programOption?.key === 1) this.academicYear = year;
+    else this.academicTerm = year;
+    this.term = year;
+  },
+
+  async changedProgram(this: StudentStore, admission: Admission) {
+    this.useProgram(admission.program_academic, admission.academicYear ?? null);
+    await setAdmission(admission.program_academic, admission.academicYear);
+  },
+
+  onChagePhoto(this: StudentStore) {
+    void once(this, 'loadingChangePhoto', async (isCurrent) => {
+      this.loadingChangePhoto = false;
+      const photo = await pickPhoto({ quality: 0.5, maxWidth: 1920, maxHeight: 1080 });
+      if (!photo || !isCurrent()) return;
+      this.loadingChangePhoto = true;
+      const { key } = this.account;
+      const name = photo.uri.slice(photo.uri.lastIndexOf('/') + 1);
+      const fileUrl = await cloud.files.upload(`photo/${pageKeyMS()}${name}`, photo);
+      await cloud.write({ update: documentIn(studentProfileRef(), key), fields: { fileUrl } });
+      if (isCurrent()) this.account = { ...this.account, fileUrl };
+    }).catch((error) => logFailure('photo', error));
+  },
+
+  cloneProfile() {},
+};
+
+async function readAdmission(key: string) {
+  const found = await cloud.get(admissionCampusRef(key)).catch((error) => logFailure('admission', error));
+  return found?.fields ?? null;
+}

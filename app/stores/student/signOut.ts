@@ -1,0 +1,230 @@
+import { clearStudentStorage, removeLoginType } from '@/foundation/appStorage';
+import { logFailure } from '@/foundation/log';
+import { updateOnDisconnect } from '@/foundation/presence';
+import { SCHOOL } from '@/foundation/schoolFlavours';
+import { lookUp, strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud } from '@/platform/cloud';
+import { signOutSocial } from '@/platform/social';
+import { forget } from '../actions';
+import { StudentStore } from './StudentStore';
+
+/** What the reset gives back; the rest is left to `clearStudentRecords`. */
+const accountFields = [
+  'loading',
+  'loadingLesson',
+  'loadingActivity',
+  'loadingLevel',
+  'loadingComment',
+  'loadingSchedule',
+  'loadingModules',
+  'loadingDiscussion',
+  'loadingPostDiscussion',
+  'loadingClasswork',
+  'loadingAssignment',
+  'loadingChangePhoto',
+  'loadingEnglishSchedule',
+  'loadingConfirmCheckIn',
+  'loadingGetAttendance',
+  'loadingGroupWork',
+  'process',
+  'processFetchBlob',
+  'progressSubmitAssignment',
+  'isUploadingFiles',
+  'totalDownload',
+  'completedDownload',
+  'user',
+  'account',
+  'uid',
+  'displayName',
+  'displayEmail',
+  'photoUrl',
+  'teacherAccount',
+  'parentAccount',
+  'config',
+  'term',
+  'programAcademic',
+  'profileRef',
+  'studentLevel',
+  'instituionKey',
+  'enrollmentKey',
+  'englishTerm',
+  'level',
+  'lessons',
+  'selectedActivity',
+  'selectedActivityKey',
+  'selectedActivityTypeKey',
+  'selectedSubActivityKey',
+  'selectedSkillKey',
+  'selectedLesson',
+  'selectLesson',
+  'endLesson',
+  'activityCompleted',
+  'activityAssessment',
+  'activitiesType',
+  'lessonModules',
+  'skillModules',
+  'conversation',
+  'studentConversation',
+  'pictureWordsAnswers',
+  'shuffleQuestions',
+  'schedules',
+  'englishSchedules',
+  'selectedClass',
+  'instructor',
+  'selectedTopic',
+  'data',
+  'topicComments',
+  'likeTopicData',
+  'discussions',
+  'comments',
+  'exerciseAnswer',
+  'exerciseScore',
+  'classworkData',
+  'groupWorkData',
+  'studentAssignment',
+  'studentGroupWork',
+  'VideoConferenceLinkData',
+  'peopleStudents',
+  'selectedChatRoom',
+  'chats',
+  'chatRooms',
+  'attendance',
+  'studentCheckIn',
+  'alreadyCheckIn',
+];
+
+/** How the device stands, whoever uses it, and the store's own works. */
+const kept: readonly string[] = [
+  'loginType',
+  'routeLogin',
+  'loadingStudent',
+  'placementTestDuration',
+  'stores',
+  'watchers',
+];
+
+const PAUSE = 5000;
+
+/** Gives these fields their first values again. */
+function startAnew(store: StudentStore, names: readonly string[]) {
+  const fresh = Object.entries(new StudentStore(store.stores));
+  Object.assign(store, Object.fromEntries(fresh.filter(([name]) => names.includes(name))));
+}
+
+export const signOuts = {
+  signOut(this: StudentStore, _navigation: unknown, done?: () => void) {
+    const leave = () => void this.leaveAccount(done).catch((error) => logFailure('sign-out', error));
+    alert(lookUp(SCHOOL.alert_school), strings('doYouWantToSignOut'), [
+      { text: 'No', style: 'cancel' },
+      { text: 'Yes', onPress: leave },
+    ]);
+  },
+
+  async leaveAccount(this: StudentStore, done?: () => void) {
+    if (this.process) return;
+    const { uid } = this;
+    this.unsubscribeAccount?.();
+    this.loginType = null;
+    this.uid = null;
+    this.process = true;
+    this.schedules = this.todaySchedules = [];
+    try {
+      await cloud.accounts.signOut();
+    } catch (error) {
+      this.process = false;
+      throw error;
+    }
+    await this.forgetEverybody();
+    this.loginType = null;
+    this.stores.lecturer.unsubscribeLecturer();
+    // Whether or not there is a connection for the guest, this device is no longer the person's.
+    await this.becomeGuest();
+    await this.releaseDevice(uid);
+    done?.();
+  },
+
+  async signOutWithoutAlert(this: StudentStore, done?: () => void) {
+    if (!(await cloud.accounts.currentUser())) {
+      this.process = false;
+      return done?.();
+    }
+    this.process = true;
+    const { uid } = this;
+    void updateOnDisconnect(uid);
+    await clearStudentStorage();
+    try {
+      await cloud.accounts.signOut();
+    } catch (error) {
+      this.process = false;
+      return logFailure('sign-out', error);
+    }
+    this.unsubscribeAccount?.();
+    this.schedules = this.todaySchedules = [];
+    await this.forgetEverybody();
+    await this.releaseDevice(uid);
+    this.process = false;
+    done?.();
+  },
+
+  /** Nothing of the account that left remains, in memory, on screen or on the device. */
+  async forgetEverybody(this: StudentStore) {
+    const reset = this.unSubscribeStudent();
+    this.clearStudentRecords();
+    this.stores.parent.unsubscribeParent();
+    this.stores.auth.visit++;
+    await reset;
+    await clearStudentStorage();
+  },
+
+  async unSubscribeStudent(this: StudentStore) {
+    startAnew(this, accountFields);
+    this.unSubscribeProfile();
+    this.unSubscribeStudentLevel();
+    this.unSubscribeLessonModules();
+    this.unSubscribeSkillsModules();
+    this.stores.grammar.unSubscribeGrammarInUse();
+    this.unSubscribeClassworkRef();
+    this.unSubscribeVideoConferenceLinkRef();
+    this.unSubscribeMaterial();
+    this.unSubscribeGroupsWorkRef();
+    this.enrollRef();
+    this.unSubscribeGroupWorkRef();
+    await removeLoginType();
+  },
+
+  /**
+   * The rest of what was read for an account: grades, fees, attendance and what else `unSubscribeStudent` leaves alone.
+   * Every watcher ends, and what is still being read is dropped when it comes.
+   */
+  clearStudentRecords(this: StudentStore) {
+    forget(this);
+    this.watchers.releaseAll();
+    const done = new Set<string>([...accountFields, ...kept]);
+    startAnew(
+      this,
+      Object.keys(this).filter((name) => !done.has(name)),
+    );
+  },
+
+  /** Without a connection it goes on trying, until somebody has signed in. */
+  async becomeGuest(this: StudentStore): Promise<void> {
+    try {
+      if (!(await cloud.accounts.currentUser())) await this.signInAnonymous();
+    } catch (error) {
+      logFailure('guest', error);
+      setTimeout(() => void this.becomeGuest(), PAUSE);
+    }
+  },
+
+  /** Ends what the school's servers still hold for the person on this device. */
+  async releaseDevice(this: StudentStore, uid: string | null) {
+    void updateOnDisconnect(uid);
+    await this.stores.messaging.forgetDevice();
+    void this.SignOutGoogleAccount();
+  },
+
+  async SignOutGoogleAccount() {
+    await signOutSocial().catch((error) => logFailure('google', error));
+  },
+};
