@@ -41,10 +41,10 @@ async function openGuest(email: string): Promise<void> {
     key: uid,
     deviceInfo: { deviceName, isMobile: !isTablet, isTablet, device_id: deviceId, os: system, model_name: model },
   };
-  await cloud.write(
-    ...documents.map(({ id }) => ({ delete: documentIn(anonymousRef(), id) })),
-    { set: documentIn(anonymousRef(), uid), fields: record },
-  );
+  await cloud.write(...documents.map(({ id }) => ({ delete: documentIn(anonymousRef(), id) })), {
+    set: documentIn(anonymousRef(), uid),
+    fields: record,
+  });
 }
 
 export const guest = {

@@ -1,0 +1,87 @@
+import { orderByAsc, pushToArray, pushToObject } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { Admission, BatchClassworkResult, ClassSchedule, Maybe } from '@/foundation/records';
+import { classworkRef } from '@/foundation/refs/classRefs';
+import {
+  admissionCampusRef,
+  admissionRef,
+  studentAdmissionByKeyRef,
+  studentProfileRef,
+} from '@/foundation/refs/cloudRefs';
+import { cloud } from '@/platform/cloud';
+import { documentRef, documentIn } from '@/platform/cloud/values';
+import { loading, same } from '../actions';
+import type { StudentStore } from './StudentStore';
+
+export const admissions = {
+  async fetchStudentAdmission(this: StudentStore, studentKey: string) {
+    this.StudentAdmissions = [];
+    const isSame = same(() => this.uid);
+    const answer = await cloud
+      .find(studentAdmissionByKeyRef(studentKey))
+      .catch((error) => logFailure('admissions', error));
+    if (answer && isSame()) this.StudentAdmissions = pushToArray(answer);
+  },
+
+  async fetchStudentAdmissionByCurrentYear(this: StudentStore, studentKey: string) {
+    this.StudentAdmissions = [];
+    const { academicYear, academicTerm } = this;
+    if (!academicYear || !academicTerm) return;
+    const isSame = same(() => this.uid);
+    const of = ({ key }: { readonly key: string }) =>
+      cloud.find({ ...admissionRef(studentKey), where: [['academicYearKey', '==', key]] });
+    const answers = await Promise.all([academicYear, academicTerm].filter(({ key }) => key).map(of)).catch((error) =>
+      logFailure('admissions', error),
+    );
+    if (answers && isSame()) this.StudentAdmissions = answers.flatMap(pushToArray);
+  },
+
+  async fetchCurrentAdmission(this: StudentStore, studentKey: string, admissionKey: Maybe<string>) {
+    this.StudentCurrentAdmission = null;
+    const isSame = same(() => this.uid);
+    const found = await cloud
+      .get(documentIn(admissionRef(studentKey), admissionKey))
+      .catch((error) => logFailure('admission', error));
+    if (found && isSame()) this.StudentCurrentAdmission = pushToObject(found);
+  },
+
+  async fetchStudentCurrentAdmission(
+    this: StudentStore,
+    admissionKey: Maybe<string>,
+    done?: (admission: Admission | null) => void,
+  ) {
+    const isSame = same(() => this.uid);
+    const found = await cloud.get(admissionCampusRef(admissionKey)).catch((error) => logFailure('admission', error));
+    if (!found || !isSame()) return;
+    this.currentAdmission = pushToObject(found);
+    done?.(this.currentAdmission);
+  },
+
+  /** The homework of a class, oldest first. */
+  fetchExercises(this: StudentStore, schedule: ClassSchedule) {
+    return loading(this, 'loadingGetExercises', async (isCurrent) => {
+      this.selectedClass = schedule;
+      const answer = await cloud.find(classworkRef(this.term?.key, schedule.key));
+      if (isCurrent()) this.exercises = orderByAsc(pushToArray(answer), 'page_key');
+    }).catch((error) => logFailure('homework', error));
+  },
+
+  async fetchExerciseResult(this: StudentStore, classworkKey: string, done: (result?: BatchClassworkResult) => void) {
+    const { uid, selectedClass } = this;
+    const path = ['students', uid, 'batches', selectedClass.batch?.key, 'classwork', classworkKey];
+    const found = await cloud
+      .get(documentRef<BatchClassworkResult>(...path))
+      .catch((error) => logFailure('homework', error));
+    if (found) done(found.fields ?? undefined);
+  },
+
+  /** Whether a placement test is running. */
+  async fetchStudent(this: StudentStore) {
+    const isSame = same(() => this.uid);
+    const key = this.uid || this.testingAccount?.student?.key;
+    const found = await cloud
+      .get(documentIn(studentProfileRef(), key))
+      .catch((error) => logFailure('placement test', error));
+    if (found && isSame()) this.placementTest = found.fields?.placementTest ?? null;
+  },
+};

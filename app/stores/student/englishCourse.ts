@@ -1,0 +1,159 @@
+import { pushToObject, sum } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  ActivityProgress,
+  AnyRef,
+  EnglishLesson,
+  EnglishLevel,
+  EnglishModule,
+  EnglishSkill,
+  Keyed,
+  LevelProgress,
+  Maybe,
+  Progress,
+} from '@/foundation/records';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, type DocumentRef, type Release } from '@/platform/cloud';
+import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
+import { loading } from '../actions';
+import type { StudentStore } from './StudentStore';
+
+const none: Progress = { totalCompleted: 0, totalCorrect: 0 };
+
+/** Where the school keeps how far a student is in a level. */
+export const progressRef = (student: Maybe<string>, admission: Maybe<string>, level: Maybe<string>) =>
+  documentRef<LevelProgress>('students', student, 'admissions', admission, 'levels', level);
+
+/** The level, lesson or skill that a student's profile points to. */
+const known = <Stored>(ref: Maybe<AnyRef>): DocumentRef<Stored> => ({ $ref: ref?.$ref ?? '' });
+
+/** The modules of a lesson or skill, each with what the student has done of it. */
+const withProgress = (
+  modules: readonly EnglishModule[],
+  done: Maybe<ActivityProgress>,
+  field: 'key' | 'defaultActivityKey',
+) =>
+  modules.map((module) => {
+    const progress = done?.activityDetailRef?.find(({ key }) => key === module[field]);
+    const { startDate = null, endDate = null, totalCompleted = null, totalCorrect = null } = progress ?? {};
+    return { ...module, startDate, endDate, totalCompleted, totalCorrect };
+  });
+
+export type JoinedModule = ReturnType<typeof withProgress>[number];
+
+export const englishCourse = {
+  fetchLevel(this: StudentStore): Promise<readonly EnglishLesson[]> {
+    return loading(this, 'loadingLevel', async (isCurrent) => {
+      const found = await cloud.get(known<EnglishLevel>(this.account.currentLevelRef));
+      if (!isCurrent()) return [];
+      const level = pushToObject(found);
+      this.level = { ...level, ...none };
+      this.lessons = (level?.lessonRef ?? []).map((lesson) => ({ ...lesson, ...none }));
+      return this.lessons;
+    }).catch((error) => {
+      logFailure('level', error);
+      return [];
+    });
+  },
+
+  /** Where the student is in the course. */
+  fetchLesson(this: StudentStore) {
+    return loading(this, 'loadingLesson', async (isCurrent) => {
+      const found = await cloud.get(known<EnglishLesson>(this.account.currentLessonRef));
+      if (isCurrent()) this.selectedLesson = this.selectLesson = pushToObject(found);
+    }).catch((error) => logFailure('lesson', error));
+  },
+
+  fetchLevelGrading(
+    this: StudentStore,
+    lessons: readonly EnglishLesson[],
+    admissionKey: Maybe<string>,
+    levelKey: Maybe<string>,
+  ) {
+    this.unSubscribeStudentLevel = this.watchers.hold('level', () =>
+      cloud.watch(progressRef(this.account.key, admissionKey, levelKey), ({ fields }) => {
+        const done = fields?.lessonDetailRef ?? [];
+        const average = (field: keyof typeof none) => (lessons.length ? sum(done, field) / lessons.length : 0);
+        this.level = {
+          ...this.level,
+          totalCompleted: average('totalCompleted'),
+          totalCorrect: average('totalCorrect'),
+        };
+        this.lessons = lessons.map((lesson) => {
+          const { skills = [], totalCompleted, totalCorrect } = done.find(({ key }) => key === lesson.key) ?? none;
+          return { ...lesson, skills, totalCompleted, totalCorrect };
+        });
+      }),
+    );
+  },
+
+  /** What the student did last, and how far the level is. */
+  fetchRecent(this: StudentStore) {
+    return loading(this, 'loading', async (isCurrent) => {
+      const profile = pushToObject(await cloud.get(documentIn(studentProfileRef(), this.uid)));
+      if (!profile || !isCurrent()) return;
+      this.selectedActivityKey = profile.currentActivityKey ?? null;
+      this.selectedActivityTypeKey = profile.currentModuleKey ?? null;
+      this.selectedSkillKey = profile.currentSkillKey ?? null;
+      this.account = profile;
+      const lessons = await this.fetchLevel();
+      await this.fetchLesson();
+      if (isCurrent()) this.fetchLevelGrading(lessons, profile.currentAdmissionKey, profile.currentLevelKey);
+    }).catch((error) => logFailure('recent activity', error));
+  },
+
+  fetchSelectLesson(this: StudentStore, lesson: EnglishLesson, navigation: Navigation) {
+    this.selectLesson = lesson;
+    navigation.navigate('MODULE_BY_LESSON');
+  },
+
+  async fetchSelectSkill(this: StudentStore, skill: EnglishSkill, navigation: Navigation) {
+    const skills = collectionIn<EnglishSkill>(known(this.account.currentLevelRef), 'skills');
+    const found = await cloud.get(documentIn(skills, skill.key)).catch((error) => logFailure('skill', error));
+    this.selectLesson = { ...skill, ...found?.fields };
+    navigation.navigate('LIST_ACTIVITIES_BY_SKILL');
+  },
+
+  async fetchLessonsGrading(this: StudentStore, lesson: Keyed) {
+    const release = await this.joinModules('lessons', lesson, 'defaultActivityKey', (modules) => {
+      this.lessonModules = modules;
+    });
+    if (release) this.unSubscribeLessonModules = release;
+  },
+
+  async fetchSkillGrading(this: StudentStore, skill: Keyed) {
+    const release = await this.joinModules('skills', skill, 'key', (modules) => {
+      this.skillModules = modules;
+    });
+    if (release) this.unSubscribeSkillsModules = release;
+  },
+
+  joinModules(
+    this: StudentStore,
+    kind: 'lessons' | 'skills',
+    { key }: Keyed,
+    field: 'key' | 'defaultActivityKey',
+    show: (modules: readonly JoinedModule[]) => void,
+  ): Promise<Release | void> {
+    const { account } = this;
+    const course = collectionIn<EnglishLesson>(known(account.currentLevelRef), kind);
+    const progress = collectionIn<ActivityProgress>(
+      progressRef(account.key, account.currentAdmissionKey, account.currentLevelKey),
+      kind,
+    );
+    return loading(this, 'loadingModules', async (isCurrent) => {
+      const modules = (await cloud.get(documentIn(course, key))).fields?.moduleRef;
+      if (!isCurrent()) return;
+      if (!modules) return show([]);
+      return new Promise<Release>((resolve) => {
+        const release = this.watchers.hold(`modules of ${kind}`, () =>
+          cloud.watch(documentIn(progress, key), ({ fields }) => {
+            show(withProgress(modules, fields, field));
+            resolve(release);
+          }),
+        );
+      });
+    }).catch((error) => logFailure('modules', error));
+  },
+};

@@ -1,0 +1,125 @@
+import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  Account,
+  Invoice,
+  Maybe,
+  PaymentDiscount,
+  PaymentOption,
+  StudentProfile,
+  TrainingSchoolFee,
+  TranscriptAdmission,
+} from '@/foundation/records';
+import { invoiceRef, paymentDiscountRef, paymentOptionRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { testingOptionRef } from '@/foundation/refs/testingRefs';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { loading, once } from '../actions';
+import { buildInvoice } from './invoiceRecords';
+import type { StudentStore } from './StudentStore';
+
+const invoicesOf = (studentKey: Maybe<string>): Query<Invoice> =>
+  collectionIn(documentIn(studentProfileRef(), studentKey), 'invoices');
+
+export const fees = {
+  /** Keeps the unpaid invoice of a student: the latest one, or the one with this header. */
+  fetchInvoice(this: StudentStore, studentKey: Maybe<string>, headerRef?: Maybe<string>) {
+    this.loadingInvoice = true;
+    this.invoices = [];
+    this.invoiceDetail = [];
+    this.totalInvoice = null;
+    this.watchers.hold('invoices', () =>
+      cloud.watchQuery(
+        invoiceRef(studentKey, headerRef),
+        (answer) => {
+          if (answer.fromCache && !answer.documents.length) return;
+          this.invoices = pushToArray(answer);
+          this.invoiceDetail = this.invoices.filter(({ isHeader }) => !isHeader);
+          this.totalInvoice = this.invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
+          this.loadingInvoice = false;
+        },
+        (error) => {
+          logFailure('invoices', error);
+          this.loadingInvoice = false;
+        },
+      ),
+    );
+  },
+
+  getPaymentOption(this: StudentStore, done: (options: readonly PaymentOption[]) => void) {
+    this.loadingPaymentOption = true;
+    this.watchers.hold('payment options', () =>
+      cloud.watchQuery(paymentOptionRef(), (answer) => {
+        this.loadingPaymentOption = false;
+        done(orderByAsc(pushToArray(answer), 'order'));
+      }),
+    );
+  },
+
+  async fetchAllDiscount(done: (discounts: readonly PaymentDiscount[]) => void) {
+    const answer = await cloud.find(paymentDiscountRef()).catch((error) => logFailure('discounts', error));
+    if (answer) done(pushToArray(answer));
+  },
+
+  fetchDiscountOption(this: StudentStore, paymentOptionKey: Maybe<string>, done?: () => void) {
+    this.selectedDiscountOption = null;
+    return loading(this, 'loadingDiscountOption', async (isCurrent) => {
+      const answer = await cloud.find({ ...paymentDiscountRef(), where: [['status.key', '==', 1]] });
+      if (!isCurrent()) return;
+      const discounts = pushToArray(answer);
+      this.selectedDiscountOption =
+        discounts.find(({ payment_option }) => payment_option?.key === paymentOptionKey) ?? null;
+      this.loadingDiscountOption = false;
+      done?.();
+    }).catch((error) => logFailure('discount', error));
+  },
+
+  onSelectedInvoice(this: StudentStore, invoice: Invoice, navigation: Navigation) {
+    this.selectedInvoice = invoice;
+    navigation.navigate('INVOICE_DETAIL');
+  },
+
+  /** Puts an invoice for the chosen plan in the place of the former one. */
+  addSchoolFee(
+    this: StudentStore,
+    chosen: readonly TrainingSchoolFee[],
+    admission: TranscriptAdmission,
+    user: Account,
+    previousInvoice: Invoice | null,
+    child: StudentProfile | null,
+    done: (isDone: boolean, error: unknown) => void,
+  ) {
+    return once(this, 'loadingAddSchoolFee', async (isCurrent) => {
+      const student = child ?? this.account;
+      const isYearly = admission.program_academic?.program?.programOption?.key === 1;
+      try {
+        const invoices = invoicesOf(student.key);
+        // What the device remembers may be incomplete, and a line of the old invoice would stay beside the new one.
+        const former = previousInvoice
+          ? await cloud.find({ ...invoices, where: [['headerRef', '==', previousInvoice.headerRef]] }, 'server')
+          : null;
+        const options = await cloud.get(testingOptionRef());
+        const records = buildInvoice({
+          fees: chosen,
+          admission,
+          user,
+          student,
+          issueYear: isYearly ? this.config?.year : this.config?.term,
+          tuition: options.fields?.tuition_fee ?? null,
+        });
+        await cloud.write(
+          ...records.map((record) => ({ set: documentIn(invoices, record.key), fields: record })),
+          ...(former?.documents ?? []).map(({ id }) => ({ delete: documentIn(invoices, id) })),
+        );
+        if (isCurrent()) this.selectedInvoice = records[0] ?? null;
+        this.loadingAddSchoolFee = false;
+        done(true, null);
+      } catch (error) {
+        logFailure('school fee', error);
+        this.loadingAddSchoolFee = false;
+        done(false, error);
+      }
+    });
+  },
+};

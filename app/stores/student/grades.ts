@@ -1,0 +1,121 @@
+import { groupBy, groupByData, pushToArray, pushToObject } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  GradeComment,
+  GradeSheet,
+  GradeSheetStudent,
+  Maybe,
+  TranscriptCourse,
+  TranscriptSection,
+} from '@/foundation/records';
+import { classScheduleRef } from '@/foundation/refs/classRefs';
+import { admissionRef, gradeSheetMovementRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { alert } from '@/platform/alerts';
+import { cloud, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { loading } from '../actions';
+import type { StudentStore } from './StudentStore';
+
+const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
+
+/** For lists that a person has opened to read: an empty page would look like no grades. */
+const tell = (what: string) => (error: unknown) => {
+  logFailure(what, error);
+  alert('Error', error instanceof Error ? error.message : String(error));
+};
+
+/** The courses of the programme that the student looks at. */
+function coursesRef({ account }: StudentStore): Query<TranscriptCourse> {
+  return collectionIn(documentIn(admissionRef(account.key), account.program_academic?.admissionKey), 'courses');
+}
+
+const sheetRef = (sheetKey: string) => documentIn(gradeSheetMovementRef(), sheetKey);
+
+export const grades = {
+  /** One sheet stands for each month. */
+  fetchGradeSheet(this: StudentStore) {
+    return loading(this, 'loadingFetchGradeSheet', async (isCurrent) => {
+      const ofTerm = ['termKey', '==', this.term?.key ?? ''] as const;
+      const ofBatch = ['batchKey', '==', this.studentBatch?.key ?? ''] as const;
+      const answer = await cloud.find({
+        ...gradeSheetMovementRef(),
+        where: isOrva ? [ofTerm] : [ofTerm, ofBatch],
+      });
+      if (!isCurrent() || !answer.documents.length) return;
+      this.gradeSheets = groupBy(pushToArray(answer), 'monthKey', 'monthKey');
+    }).catch((error) => logFailure('grade sheets', error));
+  },
+
+  onSelectedGradeSheet(this: StudentStore, selection: GradeSheet, navigation: Navigation) {
+    this.selectedGradeSheet = selection;
+    navigation.navigate('CHECK_GRADE');
+  },
+
+  async getGradeSheetStudent(
+    this: StudentStore,
+    classKey: string,
+    monthKey: number,
+    done: (sheet: GradeSheet | null) => void,
+  ) {
+    const sheets = collectionIn<GradeSheet>(classScheduleRef(this.term?.key, classKey), 'grade_sheets');
+    try {
+      done(pushToArray(await cloud.find({ ...sheets, where: [['monthKey', '==', monthKey]] }))[0] ?? null);
+    } catch (error) {
+      logFailure('grade sheet', error);
+    }
+  },
+
+  getMonthlyGradeSubject(
+    this: StudentStore,
+    classKey: string,
+    monthKey: number,
+    done: (grade: GradeSheetStudent | null) => void,
+  ) {
+    const studentKey = this.account.key;
+    return this.getGradeSheetStudent(classKey, monthKey, (sheet) => {
+      if (!sheet) return done(null);
+      const results = collectionIn<GradeSheetStudent>(sheetRef(sheet.key), 'grade_sheet_students');
+      cloud.get(documentIn(results, `${studentKey}_${sheet.key}`)).then(
+        (result) => done(pushToObject(result)),
+        (error) => logFailure('grade', error),
+      );
+    });
+  },
+
+  fetchAllSubjectStudentGrade(this: StudentStore, gradeSheetKey: string) {
+    return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
+      const answer = await cloud.find({ ...coursesRef(this), where: [['gradeSheetKey', '==', gradeSheetKey]] });
+      if (isCurrent()) this.subjectStudentGrades = pushToArray(answer);
+    }).catch(tell('grades'));
+  },
+
+  fetchGradeTranscript(this: StudentStore) {
+    return loading(this, 'loadingFetchGradeTranscript', async (isCurrent) => {
+      const courses = pushToArray(await cloud.find({ ...coursesRef(this), orderBy: [['page_key', 'desc']] }));
+      if (isCurrent()) this.allGradeByTranscript = byMonth(courses);
+    }).catch(tell('transcript'));
+  },
+
+  /** What the teacher wrote about this subject. */
+  async getStudentGradeComment(
+    gradeSheetKey: string,
+    subjectKey: Maybe<string>,
+    studentKey: string,
+    done: (comment: GradeComment | null) => void,
+  ) {
+    const comments = collectionIn<GradeComment>(sheetRef(gradeSheetKey), 'grading_criteria_student_comments');
+    try {
+      const found = pushToArray(await cloud.find({ ...comments, where: [['student.key', '==', studentKey]] }));
+      done(found.find(({ schedule_subject }) => schedule_subject?.subject?.key === subjectKey) ?? null);
+    } catch (error) {
+      logFailure('comment', error);
+    }
+  },
+};
+
+const byMonth = (courses: readonly TranscriptCourse[]): readonly TranscriptSection[] =>
+  groupByData(courses, 'gradeSheet.monthKey')
+    .map(({ data }) => ({ monthKey: data[0]?.gradeSheet?.monthKey ?? 0, data }))
+    .sort((a, b) => a.monthKey - b.monthKey);
