@@ -1,0 +1,30 @@
+import type { AlertQueue, OpenAlert, ShowAlert } from './types';
+
+export const cancelButton = ({ buttons }: Pick<OpenAlert, 'buttons'>) =>
+  buttons.find(({ style }) => style === 'cancel');
+
+export function createAlertQueue(): { alert: ShowAlert; queue: AlertQueue } {
+  let waiting: readonly OpenAlert[] = [];
+  const listeners = new Set<() => void>();
+  const change = (alerts: readonly OpenAlert[]) => {
+    waiting = alerts;
+    listeners.forEach((listener) => listener());
+  };
+  return {
+    alert: (title, text = '', buttons = [], { cancelable = false } = {}) =>
+      change([...waiting, { title, text, buttons, cancelable }]),
+    queue: {
+      current: () => waiting[0],
+      close(alert, button = cancelButton(alert)) {
+        // A second press on a button that is fading away is none.
+        if (alert !== waiting[0]) return;
+        change(waiting.slice(1));
+        button?.onPress?.();
+      },
+      subscribe(listener) {
+        listeners.add(listener);
+        return () => listeners.delete(listener);
+      },
+    },
+  };
+}

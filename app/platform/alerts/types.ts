@@ -1,0 +1,32 @@
+export interface AlertButton {
+  readonly text: string;
+  readonly onPress?: () => void;
+  readonly style?: 'default' | 'cancel' | 'destructive';
+}
+
+/**
+ * Says something that must be answered before anything else. Without buttons there is an OK.
+ * A cancelable one also closes by Escape, Back or a press beside it, which counts as its cancel button.
+ */
+export type ShowAlert = (
+  title: string,
+  text?: string,
+  buttons?: readonly AlertButton[],
+  options?: { readonly cancelable?: boolean },
+) => void;
+
+export interface OpenAlert {
+  readonly title: string;
+  readonly text: string;
+  readonly buttons: readonly AlertButton[];
+  readonly cancelable: boolean;
+}
+
+/** The alerts that the app draws itself, where the system has none. */
+export interface AlertQueue {
+  /** The one to show now. */
+  current(): OpenAlert | undefined;
+  /** Closes it and shows the next. Without a button, its cancel button counts as pressed. */
+  close(alert: OpenAlert, button?: AlertButton): void;
+  subscribe(listener: () => void): () => void;
+}
