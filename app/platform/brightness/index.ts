@@ -1,0 +1,6 @@
+import { getBrightnessAsync, setBrightnessAsync } from 'expo-brightness';
+import type { Brightness } from './types';
+
+export type * from './types';
+
+export const brightness: Brightness = { read: getBrightnessAsync, set: setBrightnessAsync };

@@ -1,0 +1,8 @@
+import type { Haptics } from './types';
+
+export type * from './types';
+
+/** Computers and iPhones' browsers stay still. */
+const vibrate = (milliseconds: number) => void globalThis.navigator.vibrate?.(milliseconds);
+
+export const haptics: Haptics = { pulse: () => vibrate(60), vibrate };

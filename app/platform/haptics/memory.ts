@@ -1,0 +1,5 @@
+import type { Haptics } from './types';
+
+export type * from './types';
+
+export const haptics: Haptics = { pulse() {}, vibrate() {} };
