@@ -11,6 +11,14 @@ export interface EnglishModule extends Keyed {
   readonly defaultActivityKey?: string;
 }
 
+/** A module with what the student has done of it. */
+export interface StudiedModule extends EnglishModule {
+  readonly startDate: Date | null;
+  readonly endDate: Date | null;
+  readonly totalCompleted: number | null;
+  readonly totalCorrect: number | null;
+}
+
 export interface EnglishLesson extends Keyed {
   readonly name?: string;
   readonly order?: number;

@@ -22,7 +22,6 @@ import type {
   EmployeeProfile,
   EnglishLesson,
   EnglishLevel,
-  EnglishModule,
   Fields,
   GradeSheet,
   Invoice,
@@ -37,6 +36,7 @@ import type {
   StudentBatch,
   StudentCheckIn,
   StudentClasswork,
+  StudiedModule,
   TermSection,
   TranscriptAdmission,
   TranscriptCourse,
@@ -230,8 +230,8 @@ export class StudentStore implements FollowedStudent {
   loadingLevel = true;
   loadingActivity = true;
   loadingModules = false;
-  lessonModules: readonly (EnglishModule & Partial<Progress>)[] = [];
-  skillModules: readonly (EnglishModule & Partial<Progress>)[] = [];
+  lessonModules: readonly StudiedModule[] = [];
+  skillModules: readonly StudiedModule[] = [];
   selectedActivity: ResourceActivity | null = null;
   selectedActivityKey: string | null = null;
   selectedActivityTypeKey: string | null = null;

@@ -11,6 +11,7 @@ import type {
   LevelProgress,
   Maybe,
   Progress,
+  StudiedModule,
 } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
@@ -33,14 +34,12 @@ const withProgress = (
   modules: readonly EnglishModule[],
   done: Maybe<ActivityProgress>,
   field: 'key' | 'defaultActivityKey',
-) =>
+): readonly StudiedModule[] =>
   modules.map((module) => {
     const progress = done?.activityDetailRef?.find(({ key }) => key === module[field]);
     const { startDate = null, endDate = null, totalCompleted = null, totalCorrect = null } = progress ?? {};
     return { ...module, startDate, endDate, totalCompleted, totalCorrect };
   });
-
-export type JoinedModule = ReturnType<typeof withProgress>[number];
 
 export const englishCourse = {
   fetchLevel(this: StudentStore): Promise<readonly EnglishLesson[]> {
@@ -134,7 +133,7 @@ export const englishCourse = {
     kind: 'lessons' | 'skills',
     { key }: Keyed,
     field: 'key' | 'defaultActivityKey',
-    show: (modules: readonly JoinedModule[]) => void,
+    show: (modules: readonly StudiedModule[]) => void,
   ): Promise<Release | void> {
     const { account } = this;
     const course = collectionIn<EnglishLesson>(known(account.currentLevelRef), kind);

@@ -17,14 +17,14 @@ import type { StudentStore } from './StudentStore';
 
 type Done = (program: StudentProfile['program_academic'] | null, student?: StudentProfile) => void;
 
-/** Offers the interview of a placement test. Closing the question opens it too. */
+/** Offers the interview of a placement test. */
 function offerInterview(link: string) {
   const open = () => void openLink(link);
   const buttons = [
     { text: strings('cancel'), style: 'cancel' as const },
     { text: strings('startNow'), style: 'cancel' as const, onPress: open },
   ];
-  alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false, onDismiss: open });
+  alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false });
 }
 
 export const profiles = {
