@@ -1,0 +1,101 @@
+import type { User } from '../types';
+import { onEachCloud, run, until } from './devices';
+
+const mail = (name: string) => `${name}-${run}@school.test`;
+
+onEachCloud((parent, child) => {
+  afterEach(() => Promise.all([parent.accounts.signOut(), child.accounts.signOut()]));
+
+  test('a new account signs in here at once and elsewhere with its password, in any letter case', async () => {
+    const email = mail('Dara');
+    const user = await parent.accounts.signUp(email, 'first-password');
+    expect(user).toMatchObject({ uid: expect.stringMatching(/^\w+$/), email: email.toLowerCase() });
+    expect(await parent.accounts.currentUser()).toEqual(user);
+    expect(await child.accounts.currentUser()).toBeNull();
+    expect(await child.accounts.signIn(email.toUpperCase(), 'first-password')).toEqual(user);
+
+    await parent.accounts.signOut();
+    expect(await parent.accounts.currentUser()).toBeNull();
+    expect(await child.accounts.currentUser()).toEqual(user);
+  });
+
+  test('what a person can get wrong has a code of its own', async () => {
+    const { signUp, signIn, currentUser } = parent.accounts;
+    const email = mail('sokha');
+    await signUp(email, 'right-password');
+    await parent.accounts.signOut();
+    const tries: [Promise<User>, string][] = [
+      [signUp(email.toUpperCase(), 'other-password'), 'email-in-use'],
+      [signUp(mail('new'), 'short'), 'weak-password'],
+      [signUp('no address', 'right-password'), 'invalid'],
+      [signIn(email, 'wrong-password'), 'bad-credentials'],
+      [signIn(email, 'Right-password'), 'bad-credentials'],
+      [signIn(mail('nobody'), 'right-password'), 'bad-credentials'],
+    ];
+    const codes = await Promise.all(
+      tries.map(([attempt]) =>
+        attempt.then(
+          () => 'signed in',
+          ({ code }) => code,
+        ),
+      ),
+    );
+    expect(codes).toEqual(tries.map(([, code]) => code));
+    expect(await currentUser()).toBeNull();
+  });
+
+  test('a new password takes the place of the old one', async () => {
+    const { signUp, changePassword } = parent.accounts;
+    const email = mail('bopha');
+    await expect(changePassword('first-password', 'second-password')).rejects.toMatchObject({ code: 'denied' });
+    const user = await signUp(email, 'first-password');
+    await expect(changePassword('wrong-password', 'second-password')).rejects.toMatchObject({
+      code: 'bad-credentials',
+    });
+    await expect(changePassword('first-password', 'short')).rejects.toMatchObject({ code: 'weak-password' });
+    await changePassword('first-password', 'second-password');
+    expect(await parent.accounts.currentUser()).toEqual(user);
+    await expect(child.accounts.signIn(email, 'first-password')).rejects.toMatchObject({ code: 'bad-credentials' });
+    expect(await child.accounts.signIn(email, 'second-password')).toEqual(user);
+  });
+
+  test('a deleted account is signed out and gone, and its address is free', async () => {
+    const email = mail('gone');
+    const { uid } = await parent.accounts.signUp(email, 'first-password');
+    await parent.accounts.deleteAccount();
+    expect(await parent.accounts.currentUser()).toBeNull();
+    await expect(parent.accounts.deleteAccount()).rejects.toMatchObject({ code: 'denied' });
+    await expect(child.accounts.signIn(email, 'first-password')).rejects.toMatchObject({ code: 'bad-credentials' });
+    expect((await child.accounts.signUp(email, 'first-password')).uid).not.toBe(uid);
+  });
+
+  test('a watcher is told who is signed in, and each change', async () => {
+    const heard: (string | undefined)[] = [];
+    const release = parent.accounts.watchUser((user) => heard.push(user?.uid));
+    await until(() => heard.length > 0);
+    const first = await parent.accounts.signUp(mail('one'), 'first-password');
+    const second = await parent.accounts.signUp(mail('two'), 'first-password');
+    await parent.accounts.signOut();
+    await until(() => heard.length > 3);
+    expect(heard).toEqual([undefined, first.uid, second.uid, undefined]);
+
+    await parent.accounts.signIn(mail('one'), 'first-password');
+    const late: (string | undefined)[] = [];
+    const releaseLate = parent.accounts.watchUser((user) => late.push(user?.uid));
+    await until(() => late.length > 0);
+    expect(late).toEqual([first.uid]);
+    release();
+    release();
+    releaseLate();
+    const told = heard.length;
+    await parent.accounts.signOut();
+    expect(heard).toHaveLength(told);
+    expect(late).toHaveLength(1);
+  });
+
+  test('a token proves who is signed in', async () => {
+    expect(await parent.accounts.idToken()).toBe('');
+    await parent.accounts.signUp(mail('token'), 'first-password');
+    expect(await parent.accounts.idToken()).toMatch(/.+/);
+  });
+});

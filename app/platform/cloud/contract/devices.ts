@@ -1,0 +1,53 @@
+import { getApp } from 'firebase/app';
+import { getDatabase, goOffline, goOnline } from 'firebase/database';
+import { disableNetwork, enableNetwork, getFirestore, setLogLevel } from 'firebase/firestore';
+import { createFirebaseCloud } from '../firebase/client';
+import { createDevice, school } from '../memory';
+import type { Cloud } from '../types';
+
+export interface Device extends Cloud {
+  /** Drops the device's line to the server, or lets it come back. */
+  setLine(open: boolean): Promise<void>;
+}
+
+const {
+  GCLOUD_PROJECT: projectId,
+  FIREBASE_AUTH_EMULATOR_HOST: auth,
+  FIREBASE_DATABASE_EMULATOR_HOST: presence,
+  FIREBASE_STORAGE_EMULATOR_HOST: files,
+  FIRESTORE_EMULATOR_HOST: documents,
+} = process.env;
+
+// It warns of each write that the server refuses, and some of these cases want that.
+setLogLevel('error');
+let devices = 0;
+function createFirebaseDevice(emulators: { auth: string; documents: string; files: string; presence: string }): Device {
+  const name = `device-${++devices}`;
+  return {
+    ...createFirebaseCloud({ projectId, apiKey: 'any', storageBucket: `${projectId}.appspot.com`, name, emulators }),
+    async setLine(open) {
+      const app = getApp(name);
+      await (open ? enableNetwork : disableNetwork)(getFirestore(app));
+      (open ? goOnline : goOffline)(getDatabase(app));
+    },
+  };
+}
+
+const clouds: [string, () => Device][] = [['the local cloud', () => createDevice(school)]];
+if (auth && documents && files && presence) {
+  clouds.push(['Firebase', () => createFirebaseDevice({ auth, documents, files, presence })]);
+}
+
+/** The same cases for every cloud that is at hand, each on two devices. */
+export const onEachCloud = (cases: (teacher: Device, student: Device) => void) =>
+  describe.each(clouds)('%s', (_name, create) => cases(create(), create()));
+
+/** Each run has documents and accounts of its own, so that a cloud that was used before does no harm. */
+export const run = Date.now().toString(36) + process.env.JEST_WORKER_ID;
+
+export async function until(isTrue: () => boolean) {
+  for (const end = Date.now() + 4000; !isTrue();) {
+    if (Date.now() > end) throw new Error('it did not come');
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+}

@@ -1,0 +1,253 @@
+import type { Document, Fields, Write } from '../types';
+import { arrayRemove, arrayUnion, DELETE_FIELD, documentRef, geoPoint, increment, SERVER_TIME } from '../values';
+import { onEachCloud, run, until } from './devices';
+
+const lesson = (id: string) => documentRef<Fields>(`lessons-${run}`, id);
+
+onEachCloud((teacher, student) => {
+  test('what one device writes, the other reads and hears of, until it listens no more', async () => {
+    const ref = lesson('algebra');
+    const heard: Document[] = [];
+    const release = student.watch(ref, (document) => heard.push(document));
+    await until(() => heard.length > 0);
+    expect(heard).toEqual([{ id: 'algebra', fields: null, fromCache: false }]);
+
+    const fields = { title: 'អាល់ហ្សែប', at: new Date(1767225600123), pages: [{ number: 1 }], note: null };
+    expect(await teacher.write({ set: ref, fields })).toBe('saved');
+    await until(() => heard.length > 1);
+    expect(heard[1]).toEqual({ id: 'algebra', fields, fromCache: false });
+    expect(await student.get(ref)).toEqual(heard[1]);
+
+    await teacher.write({ delete: ref });
+    await until(() => heard.length > 2);
+    expect(heard[2]?.fields).toBeNull();
+
+    release();
+    release();
+    await teacher.write({ set: ref, fields: {} });
+    expect(await student.get(ref, 'server')).toEqual({ id: 'algebra', fields: {}, fromCache: false });
+    expect(heard).toHaveLength(3);
+  });
+
+  test('a watcher hears of a write on its own device before the write is done', async () => {
+    const ref = lesson('own');
+    const heard: Document[] = [];
+    const release = teacher.watch(ref, (document) => heard.push(document));
+    await until(() => heard.length > 0);
+    await teacher.write({ set: ref, fields: { at: SERVER_TIME, title: 'Own' } });
+    expect(heard.at(-1)?.fields).toEqual({ at: expect.any(Date), title: 'Own' });
+    const stored = await student.get(ref);
+    await until(() => String(heard.at(-1)?.fields?.at) === String(stored.fields?.at));
+    release();
+  });
+
+  const map = { deep: { old: 1, list: [1, 2] }, kept: true };
+  test.each<[string, Fields | null, 'set' | 'merge' | 'update', Fields, Fields]>([
+    ['set replaces the document', { map }, 'set', { other: 1 }, { other: 1 }],
+    [
+      'a merge reaches into maps',
+      { map },
+      'merge',
+      { map: { deep: { new: 2 } } },
+      { map: { ...map, deep: { ...map.deep, new: 2 } } },
+    ],
+    [
+      'a merge replaces lists',
+      { map },
+      'merge',
+      { map: { deep: { list: [3] } } },
+      { map: { ...map, deep: { old: 1, list: [3] } } },
+    ],
+    ['a merge takes a dot as a letter', { a: { b: 1 } }, 'merge', { 'a.b': 2 }, { a: { b: 1 }, 'a.b': 2 }],
+    ['a merge makes a missing document', null, 'merge', { a: { b: 1 } }, { a: { b: 1 } }],
+    ['a merge with an empty map empties it', { map, a: 1 }, 'merge', { map: {} }, { map: {}, a: 1 }],
+    [
+      'a merge with nothing but undefined in a map leaves it',
+      { map },
+      'merge',
+      { map: { deep: { old: undefined } } },
+      { map },
+    ],
+    ['a merge deletes fields', { map }, 'merge', { map: { deep: DELETE_FIELD } }, { map: { kept: true } }],
+    [
+      'an update reaches into maps by dots',
+      { map },
+      'update',
+      { 'map.deep.old': 2, 'map.new.er': 3 },
+      { map: { ...map, deep: { ...map.deep, old: 2 }, new: { er: 3 } } },
+    ],
+    ['an update replaces a whole map', { map, a: 1 }, 'update', { map: { b: 2 } }, { map: { b: 2 }, a: 1 }],
+    ['an update puts a map in place of a number', { a: 5 }, 'update', { 'a.b': 1 }, { a: { b: 1 } }],
+    [
+      'an update deletes fields',
+      { map, a: 1 },
+      'update',
+      { a: DELETE_FIELD, 'map.deep': DELETE_FIELD, none: DELETE_FIELD },
+      { map: { kept: true } },
+    ],
+    [
+      'undefined fields are left out',
+      { a: 1 },
+      'update',
+      { a: undefined, b: undefined, c: { d: undefined, e: null } },
+      { a: 1, c: { e: null } },
+    ],
+    ['undefined in a list is null', null, 'set', { list: [1, undefined] }, { list: [1, null] }],
+    [
+      'increment',
+      { a: 1, b: 'text', deep: { c: 1.5 } },
+      'update',
+      { a: increment(2), b: increment(2), none: increment(-1), 'deep.c': increment(1) },
+      { a: 3, b: 2, none: -1, deep: { c: 2.5 } },
+    ],
+    [
+      'union',
+      { a: [1, { key: 'x' }], b: 'text' },
+      'update',
+      { a: arrayUnion({ key: 'x' }, 2, 2), b: arrayUnion(1), none: arrayUnion(1) },
+      { a: [1, { key: 'x' }, 2], b: [1], none: [1] },
+    ],
+    [
+      'remove',
+      { a: [1, { key: 'x' }, 2, 1] },
+      'merge',
+      { a: arrayRemove({ key: 'x' }, 1), none: arrayRemove(1) },
+      { a: [2], none: [] },
+    ],
+    [
+      'server values in a new document',
+      null,
+      'set',
+      { a: increment(2), b: arrayUnion(1, 1), c: { d: arrayRemove(1) } },
+      { a: 2, b: [1], c: { d: [] } },
+    ],
+  ])('%s', async (name, before, how, fields, after) => {
+    const ref = lesson(name);
+    if (before) await teacher.write({ set: ref, fields: before });
+    await teacher.write(how === 'update' ? { update: ref, fields } : { set: ref, fields, merge: how === 'merge' });
+    expect((await student.get(ref)).fields).toEqual(after);
+  });
+
+  test('a batch is all or nothing', async () => {
+    const [kept, fresh, gone] = [lesson('kept'), lesson('fresh'), lesson('gone')];
+    await teacher.write({ set: kept, fields: { mark: 1 } });
+    const heard: (Fields | null)[] = [];
+    const release = teacher.watch(kept, ({ fields }) => heard.push(fields));
+    await until(() => heard.length > 0);
+
+    const writes: Write[] = [{ set: fresh, fields: {} }, { delete: kept }, { update: gone, fields: { mark: 2 } }];
+    await expect(teacher.write(...writes)).rejects.toMatchObject({ code: 'not-found' });
+    expect((await student.get(kept)).fields).toEqual({ mark: 1 });
+    expect((await student.get(fresh)).fields).toBeNull();
+    await until(() => heard.at(-1)?.mark === 1);
+    release();
+
+    await teacher.write(
+      { set: gone, fields: { mark: 1 } },
+      { update: gone, fields: { mark: increment(1) } },
+      ...writes,
+    );
+    expect((await student.get(gone)).fields).toEqual({ mark: 2 });
+    expect((await student.get(kept)).fields).toBeNull();
+    expect(await teacher.write()).toBe('saved');
+  });
+
+  test('a reference that was stored and read back works like a new one', async () => {
+    const author = lesson('author');
+    await teacher.write({ set: author, fields: { name: 'Dara' } });
+    const post = lesson('post');
+    const place = geoPoint(11.55, 104.92);
+    await teacher.write({ set: post, fields: { author, place, all: [{ author }] } });
+
+    const { fields } = await student.get<{ author: typeof author; place: unknown; all: unknown }>(post);
+    expect(fields).toEqual({ author, place, all: [{ author }] });
+    expect((await student.get(fields!.author)).fields).toEqual({ name: 'Dara' });
+    await student.write({ update: fields!.author, fields: { name: 'Sokha', from: fields!.author } });
+    expect((await teacher.get(author)).fields).toEqual({ name: 'Sokha', from: author });
+  });
+
+  test("the server's time is one for a whole batch", async () => {
+    const before = Date.now();
+    await teacher.write(
+      { set: lesson('first'), fields: { at: SERVER_TIME, in: { map: SERVER_TIME } } },
+      { set: lesson('second'), fields: { at: SERVER_TIME }, merge: true },
+    );
+    const first = (await student.get<{ at: Date; in: { map: Date } }>(lesson('first'))).fields!;
+    const second = (await student.get<{ at: Date }>(lesson('second'))).fields!;
+    expect(Math.abs(first.at.getTime() - before)).toBeLessThan(5000);
+    expect(first).toEqual({ at: second.at, in: { map: second.at } });
+  });
+
+  test('a path with an empty key reads as missing and refuses writes', async () => {
+    const ref = documentRef('lessons', undefined, 'pages', 'p');
+    const missing = { id: 'p', fields: null, fromCache: false };
+    expect(await student.get(ref)).toEqual(missing);
+    expect((await student.get(documentRef('lessons', ''), 'server')).fields).toBeNull();
+    const heard: unknown[] = [];
+    const release = student.watch(ref, (document) => heard.push(document));
+    await until(() => heard.length > 0);
+    expect(heard).toEqual([missing]);
+    release();
+
+    const other = lesson('beside-an-empty-key');
+    for (const write of [
+      { set: ref, fields: {} },
+      { update: ref, fields: {} },
+      { delete: documentRef('lessons', '') },
+    ]) {
+      await expect(teacher.write({ set: other, fields: {} }, write)).rejects.toMatchObject({ code: 'invalid' });
+    }
+    expect((await student.get(other)).fields).toBeNull();
+  });
+
+  test.each<[string, Fields]>([
+    ['a list in a list', { list: [[1]] }],
+    ['a deletion where nothing is merged', { a: DELETE_FIELD }],
+    ['a server value in a list', { list: [SERVER_TIME] }],
+    ['a reference with an empty key', { of: documentRef('lessons', '') }],
+  ])('refuses %s', async (_name, fields) => {
+    await expect(teacher.write({ set: lesson('refused'), fields })).rejects.toMatchObject({ code: 'invalid' });
+    expect((await student.get(lesson('refused'))).fields).toBeNull();
+  });
+
+  test('the same object comes back until the document changes', async () => {
+    const ref = lesson('still');
+    await teacher.write({ set: ref, fields: { list: [{ at: new Date(5) }] } });
+    const { fields } = await student.get(ref);
+    expect((await student.get(ref)).fields).toBe(fields);
+    await teacher.write({ update: ref, fields: { more: 1 } });
+    expect((await student.get(ref)).fields).not.toBe(fields);
+  });
+
+  test('a new id is 20 letters and digits, and nothing is written', async () => {
+    const ids = [teacher.newId(), teacher.newId(), student.newId()];
+    expect(new Set(ids).size).toBe(3);
+    for (const id of ids) expect(id).toMatch(/^[A-Za-z0-9]{20}$/);
+  });
+
+  test('without a line, what is known is read, and writes go out later', async () => {
+    const [known, unknown] = [lesson('known'), lesson('unknown')];
+    await teacher.write({ set: known, fields: { mark: 1 } }, { set: unknown, fields: { mark: 1 } });
+    const heard: Document[] = [];
+    const release = student.watch(known, (document) => heard.push(document));
+    await until(() => heard.length > 0);
+
+    await student.setLine(false);
+    expect(await student.get(known)).toEqual({ id: 'known', fields: { mark: 1 }, fromCache: true });
+    expect(await student.get(known, 'cache')).toEqual({ id: 'known', fields: { mark: 1 }, fromCache: true });
+    expect(await student.get(unknown)).toEqual({ id: 'unknown', fields: null, fromCache: true });
+    await expect(student.get(known, 'server')).rejects.toMatchObject({ code: 'offline' });
+
+    const written = student.write({ update: known, fields: { mark: 2 } });
+    await until(() => heard.at(-1)?.fields?.mark === 2);
+    expect(await written).toBe('pending');
+    expect((await teacher.get(known)).fields).toEqual({ mark: 1 });
+
+    await student.setLine(true);
+    const arrived: Document[] = [];
+    const releaseOther = teacher.watch(known, (document) => arrived.push(document));
+    await until(() => arrived.at(-1)?.fields?.mark === 2);
+    release();
+    releaseOther();
+  });
+});

@@ -1,0 +1,65 @@
+import type { Fields } from '../types';
+import { SERVER_TIME } from '../values';
+import { onEachCloud, run, until } from './devices';
+
+onEachCloud((student, teacher) => {
+  const nodeOf = (name: string) => `status/${name}-${run}`;
+
+  test("an update leaves other fields and takes the server's time in milliseconds", async () => {
+    const node = nodeOf('dara');
+    const heard: (Fields | null)[] = [];
+    const release = teacher.presence.watch(node, (values) => heard.push(values));
+    await until(() => heard.length > 0);
+    expect(heard).toEqual([null]);
+    expect(await teacher.presence.read(node)).toBeNull();
+
+    const before = Date.now();
+    await student.presence.update(node, {
+      status: 'online',
+      timestamp: SERVER_TIME,
+      device: 'tablet',
+      page: undefined,
+    });
+    const stored = await student.presence.read(node);
+    expect(stored).toEqual({ status: 'online', timestamp: expect.any(Number), device: 'tablet' });
+    expect(Math.abs(Number(stored?.timestamp) - before)).toBeLessThan(5000);
+    await until(() => heard.length > 1);
+    expect(heard[1]).toEqual(stored);
+
+    await student.presence.update(node, { status: 'away', device: null });
+    await until(() => heard.length > 2);
+    expect(heard[2]).toEqual({ status: 'away', timestamp: stored?.timestamp });
+    release();
+    release();
+    expect(await teacher.presence.read(node)).toEqual(heard[2]);
+  });
+
+  test('when the line ends, the server writes what the device left, once', async () => {
+    const [left, removed] = [nodeOf('left'), nodeOf('removed')];
+    const connected: boolean[] = [];
+    const release = student.presence.watchConnection((is) => connected.push(is));
+    await until(() => connected.at(-1) === true);
+    for (const node of [left, removed]) await student.presence.update(node, { status: 'online', device: 'tablet' });
+    await student.presence.onDisconnectUpdate(left, { status: 'offline', timestamp: SERVER_TIME });
+    await student.presence.onDisconnectRemove(removed);
+    expect(await teacher.presence.read(left)).toEqual({ status: 'online', device: 'tablet' });
+
+    const heard: (Fields | null)[] = [];
+    const releaseLeft = teacher.presence.watch(left, (values) => heard.push(values));
+    await student.setLine(false);
+    await until(() => heard.at(-1)?.status === 'offline');
+    expect(heard.at(-1)).toEqual({ status: 'offline', timestamp: expect.any(Number), device: 'tablet' });
+    expect(await teacher.presence.read(removed)).toBeNull();
+    expect(connected.at(-1)).toBe(false);
+
+    await student.setLine(true);
+    await until(() => connected.at(-1) === true);
+    await student.presence.update(left, { status: 'online' });
+    await student.setLine(false);
+    await until(() => connected.at(-1) === false);
+    expect((await teacher.presence.read(left))?.status).toBe('online');
+    await student.setLine(true);
+    release();
+    releaseLeft();
+  });
+});

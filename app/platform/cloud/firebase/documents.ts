@@ -1,0 +1,114 @@
+import { newId } from '../newId';
+import {
+  type Answer,
+  CloudError,
+  type Document,
+  type DocumentRef,
+  type Documents,
+  type Found,
+  type Query,
+  type Source,
+  type Write,
+} from '../types';
+import { toCloudError, withPatience } from './failures';
+import { KnownDocuments, onlyNews } from './known';
+import { listen, type Sdk, type WithSdk } from './project';
+import { commit, toQuery } from './queries';
+import type { DocumentSnapshot, QuerySnapshot } from './sdk';
+
+const hasEmptyKey = (path: string) => path.split('/').includes('');
+const placeOf = (write: Write) => ('set' in write ? write.set : 'update' in write ? write.update : write.delete).$ref;
+
+const missing = (ref: DocumentRef<unknown>, fromCache: boolean) => ({
+  id: ref.$ref.slice(ref.$ref.lastIndexOf('/') + 1),
+  fields: null,
+  fromCache,
+});
+const NOTHING = { documents: [], fromCache: false };
+
+export function createDocuments(withSdk: WithSdk): Documents {
+  const known = new KnownDocuments();
+
+  // Only here a type is given to what is stored: the one that the reference or the query tells.
+  const toDocument = <Stored>(snapshot: DocumentSnapshot, sdk: Sdk): Document<Stored> => ({
+    id: snapshot.id,
+    fields: snapshot.exists() ? (known.recall(snapshot, sdk).fields as Stored) : null,
+    fromCache: snapshot.metadata.fromCache,
+  });
+  const toAnswer = <Stored>({ docs, metadata }: QuerySnapshot, sdk: Sdk): Answer<Stored> => ({
+    documents: docs.map((snapshot) => known.recall(snapshot, sdk) as Found<Stored>),
+    fromCache: metadata.fromCache,
+  });
+
+  async function get<Stored>(ref: DocumentRef<Stored>, source: Source = 'any'): Promise<Document<Stored>> {
+    if (hasEmptyKey(ref.$ref)) return missing(ref, false);
+    return withSdk(async (sdk) => {
+      const read = { any: sdk.getDoc, cache: sdk.getDocFromCache, server: sdk.getDocFromServer }[source];
+      try {
+        return toDocument<Stored>(await read(sdk.doc(sdk.documents, ref.$ref)), sdk);
+      } catch (error) {
+        // The library calls a document that the cache lacks a failure, but a query without results not.
+        if (source === 'server' || toCloudError(error).code !== 'offline') throw error;
+        return missing(ref, true);
+      }
+    });
+  }
+
+  async function find<Stored>(query: Query<Stored>, source: Source = 'any'): Promise<Answer<Stored>> {
+    if (hasEmptyKey(query.collection)) return NOTHING;
+    return withSdk(async (sdk) => {
+      const read = { any: sdk.getDocs, cache: sdk.getDocsFromCache, server: sdk.getDocsFromServer }[source];
+      return toAnswer<Stored>(await read(await toQuery(query, known, sdk)), sdk);
+    });
+  }
+
+  const watch: Documents['watch'] = (ref, onChange, onFailure) =>
+    listen(
+      withSdk,
+      (sdk) => {
+        if (hasEmptyKey(ref.$ref)) {
+          onChange(missing(ref, false));
+          return () => {};
+        }
+        const tell = onlyNews(({ fields }) => [fields], onChange);
+        return sdk.onSnapshot(
+          sdk.doc(sdk.documents, ref.$ref),
+          { includeMetadataChanges: true },
+          (snapshot) => tell(toDocument(snapshot, sdk)),
+          (error) => onFailure?.(toCloudError(error)),
+        );
+      },
+      onFailure,
+    );
+
+  const watchQuery: Documents['watchQuery'] = (query, onChange, onFailure) =>
+    listen(
+      withSdk,
+      async (sdk) => {
+        if (hasEmptyKey(query.collection)) {
+          onChange(NOTHING);
+          return () => {};
+        }
+        const tell = onlyNews(({ documents }) => documents, onChange);
+        return sdk.onSnapshot(
+          await toQuery(query, known, sdk),
+          { includeMetadataChanges: true },
+          (snapshot) => tell(toAnswer(snapshot, sdk)),
+          (error) => onFailure?.(toCloudError(error)),
+        );
+      },
+      onFailure,
+    );
+
+  async function write(...writes: readonly Write[]) {
+    if (writes.some((write) => hasEmptyKey(placeOf(write)))) throw new CloudError('invalid');
+    return withSdk((sdk) =>
+      withPatience(
+        commit(writes, sdk).then(() => 'saved' as const),
+        () => 'pending' as const,
+      ),
+    );
+  }
+
+  return { get, find, watch, watchQuery, write, newId };
+}

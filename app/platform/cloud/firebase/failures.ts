@@ -1,0 +1,60 @@
+import { CloudError, type CloudErrorCode } from '../types';
+
+const CODES: Readonly<Record<string, CloudErrorCode>> = {
+  'code-expired': 'bad-credentials',
+  'deadline-exceeded': 'offline',
+  'email-already-in-use': 'email-in-use',
+  'failed-precondition': 'invalid',
+  'invalid-argument': 'invalid',
+  'invalid-credential': 'bad-credentials',
+  'invalid-email': 'invalid',
+  'invalid-phone-number': 'invalid',
+  'invalid-verification-code': 'bad-credentials',
+  'missing-password': 'bad-credentials',
+  'network-request-failed': 'offline',
+  'not-found': 'not-found',
+  'object-not-found': 'not-found',
+  'permission-denied': 'denied',
+  'requires-recent-login': 'bad-credentials',
+  'resource-exhausted': 'too-many-tries',
+  'retry-limit-exceeded': 'offline',
+  'too-many-requests': 'too-many-tries',
+  unauthenticated: 'denied',
+  unauthorized: 'denied',
+  unavailable: 'offline',
+  'user-disabled': 'denied',
+  'user-not-found': 'bad-credentials',
+  'user-token-expired': 'bad-credentials',
+  'weak-password': 'weak-password',
+  'wrong-password': 'bad-credentials',
+};
+
+/** The library's own codes come as `auth/wrong-password`, `unavailable` or `PERMISSION_DENIED`. */
+export function toCloudError(error: unknown): CloudError {
+  if (error instanceof CloudError) return error;
+  const { code, name } = Object(error);
+  const own = String(code).replace(/^.*\//, '').replace(/_/g, '-').toLowerCase();
+  const unfetched = name === 'AsyncRequireError';
+  return new CloudError(CODES[own] ?? (unfetched ? 'offline' : 'unknown'), { cause: error });
+}
+
+export const failed = (error: unknown): never => {
+  throw toCloudError(error);
+};
+
+/** The library waits for ever when there is no connection. People don't. */
+export function withPatience<Result, Late>(
+  answer: Promise<Result>,
+  whenLate: () => Late,
+  milliseconds = 8000,
+): Promise<Result | Late> {
+  let timer: ReturnType<typeof setTimeout>;
+  const late = new Promise<void>((resolve) => {
+    timer = setTimeout(resolve, milliseconds);
+  }).then(whenLate);
+  return Promise.race([answer, late]).finally(() => clearTimeout(timer));
+}
+
+export const offline = (): never => {
+  throw new CloudError('offline');
+};

@@ -1,0 +1,43 @@
+import { compareShallow, compareStructural } from 'mobx';
+import type { Found } from '../types';
+import type { Sdk } from './project';
+import type { QueryDocumentSnapshot } from './sdk';
+import { fromStoredFields } from './values';
+
+/** The documents that were read, for as long as somebody uses them. */
+export class KnownDocuments {
+  private readonly found = new Map<string, WeakRef<Found>>();
+  private readonly snapshots = new WeakMap<object, QueryDocumentSnapshot>();
+
+  /** The object that was given before, unless its document changed, so that rows stay still. */
+  recall(snapshot: QueryDocumentSnapshot, sdk: Sdk): Found {
+    const { path } = snapshot.ref;
+    const fields = fromStoredFields(snapshot.data({ serverTimestamps: 'estimate' }), sdk);
+    let found = this.found.get(path)?.deref();
+    if (!found || !compareStructural(found.fields, fields)) {
+      found = { id: snapshot.id, fields };
+      this.found.set(path, new WeakRef(found));
+    }
+    this.snapshots.set(found, snapshot);
+    return found;
+  }
+
+  /** What the library needs to go on after a document: its points in time are finer than a `Date`. */
+  async snapshotOf(found: Found<unknown>, collection: string, sdk: Sdk) {
+    return this.snapshots.get(found) ?? (await sdk.getDoc(sdk.doc(sdk.documents, collection, found.id)));
+  }
+}
+
+/** Passes on other contents, and the server's word on contents that were known only from the cache. */
+export function onlyNews<Told extends { readonly fromCache: boolean }>(
+  contents: (told: Told) => readonly unknown[],
+  tell: (told: Told) => void,
+): (told: Told) => void {
+  let last: Told | undefined;
+  return (told) => {
+    const isConfirmed = last?.fromCache && !told.fromCache;
+    if (last && !isConfirmed && compareShallow(contents(last), contents(told))) return;
+    last = told;
+    tell(told);
+  };
+}

@@ -1,0 +1,36 @@
+import { CloudError, type Query, type Write } from '../types';
+import type { KnownDocuments } from './known';
+import type { Sdk } from './project';
+import type { QueryConstraint } from './sdk';
+import { toStored, toStoredFields } from './values';
+
+const isValues = <Value>(start: object | readonly Value[]): start is readonly Value[] => Array.isArray(start);
+
+/** The query as the library takes it. */
+export async function toQuery(query: Query<unknown>, known: KnownDocuments, sdk: Sdk) {
+  const { collection, where = [], orderBy = [], startAfter, limit } = query;
+  const constraints: QueryConstraint[] = [];
+  for (const [field, is, value] of where) {
+    if (value === undefined) throw new CloudError('invalid');
+    constraints.push(sdk.where(field, is, toStored(value, sdk)));
+  }
+  constraints.push(...orderBy.map(([field, direction]) => sdk.orderBy(field, direction)));
+  if (startAfter) {
+    const start = isValues(startAfter) ? startAfter : [await known.snapshotOf(startAfter, collection, sdk)];
+    constraints.push(sdk.startAfter(...start));
+  }
+  if (limit) constraints.push(sdk.limit(limit));
+  return sdk.query(sdk.collection(sdk.documents, collection), ...constraints);
+}
+
+/** All of the writes or none. */
+export function commit(writes: readonly Write[], sdk: Sdk): Promise<void> {
+  const batch = sdk.writeBatch(sdk.documents);
+  for (const write of writes) {
+    if ('delete' in write) batch.delete(sdk.doc(sdk.documents, write.delete.$ref));
+    else if ('update' in write)
+      batch.update(sdk.doc(sdk.documents, write.update.$ref), toStoredFields(write.fields, sdk));
+    else batch.set(sdk.doc(sdk.documents, write.set.$ref), toStoredFields(write.fields, sdk), { merge: !!write.merge });
+  }
+  return batch.commit();
+}
