@@ -2,7 +2,7 @@ import type { Document, Fields, Write } from '../types';
 import { arrayRemove, arrayUnion, DELETE_FIELD, documentRef, geoPoint, increment, SERVER_TIME } from '../values';
 import { onEachCloud, run, until } from './devices';
 
-const lesson = (id: string) => documentRef<Fields>(`lessons-${run}`, id);
+const lesson = <Stored = Fields>(id: string) => documentRef<Stored>(`lessons-${run}`, id);
 
 onEachCloud((teacher, student) => {
   test('what one device writes, the other reads and hears of, until it listens no more', async () => {
@@ -155,11 +155,11 @@ onEachCloud((teacher, student) => {
   test('a reference that was stored and read back works like a new one', async () => {
     const author = lesson('author');
     await teacher.write({ set: author, fields: { name: 'Dara' } });
-    const post = lesson('post');
+    const post = lesson<{ author: typeof author }>('post');
     const place = geoPoint(11.55, 104.92);
     await teacher.write({ set: post, fields: { author, place, all: [{ author }] } });
 
-    const { fields } = await student.get<{ author: typeof author; place: unknown; all: unknown }>(post);
+    const { fields } = await student.get(post);
     expect(fields).toEqual({ author, place, all: [{ author }] });
     expect((await student.get(fields!.author)).fields).toEqual({ name: 'Dara' });
     await student.write({ update: fields!.author, fields: { name: 'Sokha', from: fields!.author } });
@@ -172,8 +172,8 @@ onEachCloud((teacher, student) => {
       { set: lesson('first'), fields: { at: SERVER_TIME, in: { map: SERVER_TIME } } },
       { set: lesson('second'), fields: { at: SERVER_TIME }, merge: true },
     );
-    const first = (await student.get<{ at: Date; in: { map: Date } }>(lesson('first'))).fields!;
-    const second = (await student.get<{ at: Date }>(lesson('second'))).fields!;
+    const first = (await student.get(lesson<{ at: Date }>('first'))).fields!;
+    const second = (await student.get(lesson<{ at: Date }>('second'))).fields!;
     expect(Math.abs(first.at.getTime() - before)).toBeLessThan(5000);
     expect(first).toEqual({ at: second.at, in: { map: second.at } });
   });

@@ -158,7 +158,7 @@ onEachCloud((teacher, parent) => {
   });
 
   test('collections below documents are apart from each other', async () => {
-    const pagesOf = (lesson: string) => collectionIn(documentRef(`books-${run}`, lesson), 'pages');
+    const pagesOf = (lesson: string) => collectionIn<Fields>(documentRef(`books-${run}`, lesson), 'pages');
     await fill(teacher, pagesOf('one'), { a: {}, b: {} });
     await fill(teacher, pagesOf('two'), { c: {} });
     expect(idsOf(await parent.find(pagesOf('one')))).toBe('a b');
@@ -167,7 +167,7 @@ onEachCloud((teacher, parent) => {
   });
 
   test('a collection with an empty key in its path has no documents', async () => {
-    const query = collectionIn(documentRef('lessons', null), 'pages');
+    const query: Query = collectionIn(documentRef('lessons', null), 'pages');
     const nothing = { documents: [], fromCache: false };
     expect(await parent.find(query)).toEqual(nothing);
     const heard: Answer[] = [];

@@ -1,5 +1,6 @@
 import { type Accounts, CloudError, type User } from '../types';
-import { listen, type Sdk, type WithSdk } from './project';
+import { listen } from './lazily';
+import type { Sdk, WithSdk } from './project';
 
 const toUser = ({
   uid,

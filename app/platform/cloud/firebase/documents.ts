@@ -12,7 +12,8 @@ import {
 } from '../types';
 import { toCloudError, withPatience } from './failures';
 import { KnownDocuments, onlyNews } from './known';
-import { listen, type Sdk, type WithSdk } from './project';
+import { listen } from './lazily';
+import type { Sdk, WithSdk } from './project';
 import { commit, toQuery } from './queries';
 import type { DocumentSnapshot, QuerySnapshot } from './sdk';
 

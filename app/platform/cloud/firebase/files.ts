@@ -21,18 +21,15 @@ export function createFiles(withSdk: WithSdk): Files {
             void task.cancel();
           };
           timer = setTimeout(giveUp, PATIENCE);
-          task.on(
-            'state_changed',
-            ({ bytesTransferred, totalBytes }) => {
-              if (bytesTransferred <= moved) return;
-              moved = bytesTransferred;
-              clearTimeout(timer);
-              timer = setTimeout(giveUp, PATIENCE);
-              onProgress?.(totalBytes ? bytesTransferred / totalBytes : 0);
-            },
-            reject,
-            resolve,
-          );
+          const onMove = ({ bytesTransferred, totalBytes }: { bytesTransferred: number; totalBytes: number }) => {
+            if (bytesTransferred <= moved) return;
+            moved = bytesTransferred;
+            clearTimeout(timer);
+            timer = setTimeout(giveUp, PATIENCE);
+            onProgress?.(totalBytes ? bytesTransferred / totalBytes : 0);
+          };
+          task.on('state_changed', onMove, null, resolve);
+          task.catch(reject);
         }).finally(() => clearTimeout(timer));
       });
       return addressOf(path);

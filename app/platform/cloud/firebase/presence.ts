@@ -1,7 +1,8 @@
 import type { Fields, Presence } from '../types';
 import { SERVER_TIME } from '../values';
 import { offline, withPatience } from './failures';
-import { listen, type Sdk, type WithSdk } from './project';
+import { listen } from './lazily';
+import type { Sdk, WithSdk } from './project';
 
 const toNode = (values: Fields, sdk: Sdk) =>
   Object.fromEntries(
