@@ -1,37 +1,49 @@
 import { CloudError, type Files } from '../types';
-import type { WithSdk } from './project';
+import { offline, withPatience } from './failures';
+import { lazily } from './lazily';
+import type { Sdk, WithSdk } from './project';
 
 const PATIENCE = 30_000;
 
+type FilesSdk = Awaited<ReturnType<Sdk['openFiles']>>;
+type Task = Awaited<ReturnType<FilesSdk['startUpload']>>['task'];
+
+/** Gives up when nothing moved for a while: the library itself would try for ten minutes. */
+async function finish(task: Task, onProgress?: (part: number) => void) {
+  let moved = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const finished = new Promise<void>((resolve, reject) => {
+    const waitAnew = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        reject(new CloudError('offline'));
+        void task.cancel();
+      }, PATIENCE);
+    };
+    const onMove = ({ bytesTransferred, totalBytes }: { bytesTransferred: number; totalBytes: number }) => {
+      if (bytesTransferred <= moved) return;
+      moved = bytesTransferred;
+      waitAnew();
+      onProgress?.(moved / totalBytes);
+    };
+    waitAnew();
+    task.on('state_changed', onMove, null, resolve);
+    task.catch(reject);
+  });
+  await finished.finally(() => clearTimeout(timer));
+}
+
 export function createFiles(withSdk: WithSdk): Files {
-  const addressOf = (path: string) => withSdk((sdk) => sdk.getDownloadURL(sdk.fileAt(sdk.files, path)));
+  const withFiles = lazily(() => withSdk((sdk) => sdk.openFiles(sdk.app, sdk.project)));
+  const inTime = <Result>(work: (sdk: FilesSdk) => Promise<Result>) =>
+    withFiles((sdk) => withPatience(work(sdk), offline, PATIENCE));
+  const addressOf = (path: string) => inTime((sdk) => sdk.getDownloadURL(sdk.placeOf(path)));
 
   return {
     addressOf,
-    deleteFile: (path) => withSdk((sdk) => sdk.deleteObject(sdk.fileAt(sdk.files, path))),
+    deleteFile: (path) => inTime((sdk) => sdk.deleteObject(sdk.placeOf(path))),
     async upload(path, file, onProgress) {
-      await withSdk(async (sdk) => {
-        const content = await sdk.contentOf(file);
-        const task = sdk.startUpload(sdk.fileAt(sdk.files, path), content, file.type);
-        let moved = -1;
-        let timer: ReturnType<typeof setTimeout>;
-        await new Promise<void>((resolve, reject) => {
-          const giveUp = () => {
-            reject(new CloudError('offline'));
-            void task.cancel();
-          };
-          timer = setTimeout(giveUp, PATIENCE);
-          const onMove = ({ bytesTransferred, totalBytes }: { bytesTransferred: number; totalBytes: number }) => {
-            if (bytesTransferred <= moved) return;
-            moved = bytesTransferred;
-            clearTimeout(timer);
-            timer = setTimeout(giveUp, PATIENCE);
-            onProgress?.(totalBytes ? bytesTransferred / totalBytes : 0);
-          };
-          task.on('state_changed', onMove, null, resolve);
-          task.catch(reject);
-        }).finally(() => clearTimeout(timer));
-      });
+      await withFiles(async (sdk) => finish((await sdk.startUpload(path, file)).task, onProgress));
       return addressOf(path);
     },
   };

@@ -14,7 +14,7 @@ export interface Project extends FirebaseOptions {
 
 async function open(project: Project) {
   const sdk = await import('./sdk');
-  return { ...sdk, ...(await sdk.openProject(project)) };
+  return { ...sdk, ...(await sdk.openProject(project)), project };
 }
 
 export type Sdk = Awaited<ReturnType<typeof open>>;
