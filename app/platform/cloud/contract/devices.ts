@@ -1,6 +1,7 @@
 import { getApp } from 'firebase/app';
 import { getDatabase, goOffline, goOnline } from 'firebase/database';
 import { disableNetwork, enableNetwork, getFirestore, setLogLevel } from 'firebase/firestore';
+import { createStorage } from '../../storage/memory';
 import { createFirebaseCloud } from '../firebase/client';
 import { createDevice, school } from '../memory';
 import type { Cloud } from '../types';
@@ -10,21 +11,20 @@ export interface Device extends Cloud {
   setLine(open: boolean): Promise<void>;
 }
 
-const {
-  GCLOUD_PROJECT: projectId,
-  FIREBASE_AUTH_EMULATOR_HOST: auth,
-  FIREBASE_DATABASE_EMULATOR_HOST: presence,
-  FIREBASE_STORAGE_EMULATOR_HOST: files,
-  FIRESTORE_EMULATOR_HOST: documents,
-} = process.env;
+const projectId = process.env.GCLOUD_PROJECT;
+const auth = process.env.FIREBASE_AUTH_EMULATOR_HOST;
+const documents = process.env.FIRESTORE_EMULATOR_HOST;
+const files = process.env.FIREBASE_STORAGE_EMULATOR_HOST;
+const presence = process.env.FIREBASE_DATABASE_EMULATOR_HOST;
 
 // It warns of each write that the server refuses, and some of these cases want that.
 setLogLevel('error');
 let devices = 0;
 function createFirebaseDevice(emulators: { auth: string; documents: string; files: string; presence: string }): Device {
   const name = `device-${++devices}`;
+  const project = { projectId, apiKey: 'any', storageBucket: `${projectId}.appspot.com`, name, emulators };
   return {
-    ...createFirebaseCloud({ projectId, apiKey: 'any', storageBucket: `${projectId}.appspot.com`, name, emulators }),
+    ...createFirebaseCloud(project, createStorage()),
     async setLine(open) {
       const app = getApp(name);
       await (open ? enableNetwork : disableNetwork)(getFirestore(app));

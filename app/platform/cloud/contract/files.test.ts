@@ -11,7 +11,9 @@ onEachCloud((teacher, student) => {
   test('an uploaded file has an address that ends in its path, until it is deleted', async () => {
     const path = `lessons/${run}/ភាសា & notes.txt`;
     const parts: number[] = [];
-    const address = await teacher.files.upload(path, { uri: 'data:text/plain,first' }, (part) => parts.push(part));
+    const address = await teacher.files.upload(path, { uri: 'data:text/plain;base64,Zmlyc3Q=' }, (part) =>
+      parts.push(part),
+    );
     expect(address).toMatch(/^http/);
     expect(address.replace(/\?.*/, '').split('/o/')[1]).toBe(encodeURIComponent(path));
     expect(address).toContain('?');
@@ -20,7 +22,7 @@ onEachCloud((teacher, student) => {
     expect(parts).toEqual([...parts].sort());
     expect(await textOf(await student.files.addressOf(path))).toBe('first');
 
-    const second = await teacher.files.upload(path, { uri: 'data:text/plain,second', type: 'text/html' });
+    const second = await teacher.files.upload(path, { uri: 'data:text/plain;base64,c2Vjb25k', type: 'text/html' });
     const answer = await fetch(second);
     expect([await answer.text(), answer.headers.get('content-type')]).toEqual(['second', 'text/html']);
 

@@ -1,22 +1,20 @@
-import { type Accounts, CloudError, type User } from '../types';
-import { listen } from './lazily';
+import type { Storage } from '../../storage/types';
+import { type Accounts, CloudError, type Release, type User } from '../types';
+import { lazily, listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
 
-const toUser = ({
-  uid,
-  email,
-  displayName,
-  photoURL,
-  phoneNumber,
-}: Omit<User, 'email'> & { email: string | null }) => ({
+type Account = Sdk['auth']['currentUser'];
+
+const USER = 'FIREBASE_USER';
+const PATIENCE = 1000;
+
+const toUser = ({ uid, email, displayName, photoURL, phoneNumber }: NonNullable<Account>): User => ({
   uid,
   email: email ?? '',
   displayName,
   photoURL,
   phoneNumber,
 });
-
-type Account = Sdk['auth']['currentUser'];
 
 /** The library knows who is signed in only once it has read its own notes. */
 const accountOf = ({ auth, onAuthStateChanged }: Sdk) =>
@@ -33,8 +31,48 @@ async function signedIn(sdk: Sdk) {
   return account;
 }
 
-export function createAccounts(withSdk: WithSdk): Accounts {
-  const signInBy = (way: (sdk: Sdk) => Promise<{ user: Parameters<typeof toUser>[0] } | null>) =>
+/**
+ * Tells who is signed in. In the browser the library first lets its server confirm the account, which takes many
+ * seconds on a slow line. After one second the account that the device was left with is told, as phones do at once.
+ */
+function createFollow(withSdk: WithSdk, storage: Storage) {
+  const withAccounts = lazily(() =>
+    withSdk((sdk) => {
+      sdk.onAuthStateChanged(sdk.auth, (account) => {
+        void (account ? storage.set(USER, JSON.stringify(toUser(account))) : storage.remove(USER));
+      });
+      return sdk;
+    }),
+  );
+
+  return (onChange: (user: User | null) => void, onFailure?: (error: CloudError) => void): Release => {
+    let told: string | undefined;
+    const tell = (user: User | null) => {
+      const uid = user?.uid ?? '';
+      if (uid === told) return;
+      told = uid;
+      onChange(user);
+    };
+    const timer = setTimeout(async () => {
+      const user: User | null = JSON.parse((await storage.get(USER)) ?? 'null');
+      if (user && told === undefined) tell(user);
+    }, PATIENCE);
+    const release = listen(
+      withAccounts,
+      (sdk) => sdk.onAuthStateChanged(sdk.auth, (account) => tell(account && toUser(account))),
+      onFailure,
+    );
+    return () => {
+      told ??= '';
+      clearTimeout(timer);
+      release();
+    };
+  };
+}
+
+export function createAccounts(withSdk: WithSdk, storage: Storage): Accounts {
+  const follow = createFollow(withSdk, storage);
+  const signInBy = (way: (sdk: Sdk) => Promise<{ user: NonNullable<Account> } | null>) =>
     withSdk(async (sdk) => {
       const credential = await way(sdk);
       if (!credential) throw new CloudError('bad-credentials');
@@ -50,14 +88,19 @@ export function createAccounts(withSdk: WithSdk): Accounts {
         const attempt = await sdk.sendCode(sdk.auth, phone);
         return (code) => signInBy(() => attempt.confirm(code));
       }),
-    signOut: () => withSdk((sdk) => sdk.signOut(sdk.auth)),
-    currentUser: () =>
+    // On phones the library fails when nobody is signed in.
+    signOut: () =>
       withSdk(async (sdk) => {
-        const account = await accountOf(sdk);
-        return account && toUser(account);
+        if (await accountOf(sdk)) await sdk.signOut(sdk.auth);
       }),
-    watchUser: (onChange) =>
-      listen(withSdk, (sdk) => sdk.onAuthStateChanged(sdk.auth, (account) => onChange(account && toUser(account)))),
+    currentUser: () =>
+      new Promise((resolve, reject) => {
+        const release = follow((user) => {
+          resolve(user);
+          release();
+        }, reject);
+      }),
+    watchUser: (onChange) => follow(onChange),
     changePassword: (oldPassword, newPassword) =>
       withSdk(async (sdk) => {
         const account = await signedIn(sdk);
