@@ -1,7 +1,40 @@
+const { withPodfileProperties } = require('expo/config-plugins');
+const { dependencies } = require('./package.json');
+
+/** Firebase is built in only where the service files of its project are named, for both systems. */
+function withFirebase(config, notificationIcon) {
+  const android = process.env.FIREBASE_ANDROID_FILE;
+  const ios = process.env.FIREBASE_IOS_FILE;
+  if (!android || !ios) return config;
+  const pods = Object.keys(dependencies).flatMap((name) => {
+    const part = name.split('@react-native-firebase/')[1];
+    return part ? `RNFB${part[0].toUpperCase()}${part.slice(1)}` : [];
+  });
+  return withPodfileProperties(
+    {
+      ...config,
+      android: { ...config.android, googleServicesFile: android },
+      ios: { ...config.ios, googleServicesFile: ios },
+      plugins: [
+        ...config.plugins,
+        '@react-native-firebase/app',
+        '@react-native-firebase/auth',
+        '@react-native-firebase/messaging',
+        ['expo-notifications', { icon: notificationIcon, enableBackgroundRemoteNotifications: true }],
+      ],
+    },
+    (podfile) => {
+      podfile.modResults['ios.useFrameworks'] = 'static';
+      podfile.modResults['ios.forceStaticLinking'] = JSON.stringify(pods);
+      return podfile;
+    },
+  );
+}
+
 /** The school that is built gives the app its icon and its first picture. */
 module.exports = ({ config }) => {
   const pictures = `./app/modules/pictures/app-icon/${process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school'}`;
-  return {
+  const ofSchool = {
     ...config,
     icon: `${pictures}/icon.png`,
     android: {
@@ -18,4 +51,5 @@ module.exports = ({ config }) => {
       ['expo-splash-screen', { image: `${pictures}/splash.png`, imageWidth: 280, backgroundColor: '#FFFFFF' }],
     ],
   };
+  return withFirebase(ofSchool, `${pictures}/adaptive-monochrome.png`);
 };
