@@ -3,7 +3,7 @@ const { join } = require('node:path');
 const packages = require('./package.json').dependencies;
 
 // The native build tools ask here by themselves, without the settings that Expo has read.
-const settings = join(__dirname, '.env');
+const settings = join(module.path, '.env');
 if (existsSync(settings)) process.loadEnvFile(settings);
 
 const hasFirebase = process.env.FIREBASE_ANDROID_FILE && process.env.FIREBASE_IOS_FILE;
