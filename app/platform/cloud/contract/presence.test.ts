@@ -62,4 +62,19 @@ onEachCloud((student, teacher) => {
     release();
     releaseLeft();
   });
+
+  test('without a line, nothing waits for ever', async () => {
+    const { update, read, onDisconnectRemove } = student.presence;
+    const node = nodeOf('away');
+    expect(await read(node)).toBeNull();
+    await student.setLine(false);
+    const codes = [update(node, { status: 'away' }), read(node), onDisconnectRemove(node)].map((attempt) =>
+      attempt.then(
+        () => 'done',
+        ({ code }) => code,
+      ),
+    );
+    expect(await Promise.all(codes)).toEqual(['offline', 'offline', 'offline']);
+    await student.setLine(true);
+  });
 });
