@@ -1,4 +1,5 @@
 import { newId } from '../newId';
+import { hasEmptyKey, placeOf } from '../places';
 import {
   type Answer,
   CloudError,
@@ -16,9 +17,6 @@ import { listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
 import { commit, toQuery } from './queries';
 import type { DocumentSnapshot, QuerySnapshot } from './sdk';
-
-const hasEmptyKey = (path: string) => path.split('/').includes('');
-const placeOf = (write: Write) => ('set' in write ? write.set : 'update' in write ? write.update : write.delete).$ref;
 
 const missing = (ref: DocumentRef<unknown>, fromCache: boolean) => ({
   id: ref.$ref.slice(ref.$ref.lastIndexOf('/') + 1),

@@ -1,0 +1,8 @@
+import type { Write } from './types';
+
+/** Such a path leads nowhere: it reads as missing and refuses writes. */
+export const hasEmptyKey = (path: string) => path.split('/').includes('');
+
+/** The path of the document that a write is for. */
+export const placeOf = (write: Write) =>
+  ('set' in write ? write.set : 'update' in write ? write.update : write.delete).$ref;
