@@ -1,0 +1,164 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { files } from '@/platform/files';
+import {
+  checkBook,
+  checkFile,
+  checkSound,
+  checkVideoExist,
+  clearAttachments,
+  getBook,
+  getFile,
+  getSound,
+  keepAttachment,
+  keepSound,
+  listVideos,
+  removeSound,
+  taskDownload,
+} from './fileCache';
+
+const FILM = Buffer.from('A film of a school day, from the first bell to the last.');
+
+type Answer = (request: IncomingMessage, response: ServerResponse) => void;
+let answer: Answer;
+let asked: (string | undefined)[] = [];
+const server = createServer((request, response) => {
+  asked.push(request.headers.range);
+  answer(request, response);
+});
+let address = '';
+
+beforeAll(async () => {
+  await new Promise<void>((opened) => server.listen(0, '127.0.0.1', opened));
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/film.mp4`;
+});
+afterAll(() => server.close());
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  asked = [];
+  answer = (_request, response) => response.end(FILM);
+  await files.remove('cache');
+  await files.remove('documents');
+});
+
+const withRanges: Answer = ({ headers }, response) => {
+  const from = Number(/\d+/.exec(headers.range ?? '')?.[0] ?? 0);
+  if (from >= FILM.length) response.writeHead(416, { 'Content-Range': `bytes */${FILM.length}` }).end();
+  else response.writeHead(206, { 'Content-Length': FILM.length - from }).end(FILM.subarray(from));
+};
+
+/** Sends the first letters and drops the line. */
+const cutOff =
+  (letters: number): Answer =>
+  (_request, response) => {
+    response.writeHead(206, { 'Content-Length': FILM.length });
+    response.write(FILM.subarray(0, letters), () => setTimeout(() => response.destroy(), 20));
+  };
+
+const stored = 'documents/videos/film-mp4.mp4';
+const sizes = async () => [await files.sizeOf(stored), await files.sizeOf(`${stored}.download`)];
+
+test('each kind has its folder and its names', async () => {
+  expect(await getSound(address, 'Unit 2 Part.A.mp3')).toMatch(/\/cache\/sounds\/Unit-2-Part-A-mp3$/);
+  expect(await getBook(address, 'Unit 2 Part.A.mp3')).toMatch(/\/documents\/KestavinSchool\/Unit2PartAmp3$/);
+  expect(await getFile(address, 'Unit 2 Part.A.mp3')).toMatch(/\/KestavinSchool\/Unit-2-Part-A-mp3\.mp3$/);
+  expect(await getFile(address, 'report')).toMatch(/\/report\.report$/);
+  expect(await checkSound('Unit-2 Part.A mp3')).toBe(await checkSound('Unit 2 Part.A.mp3'));
+});
+
+test('books with Khmer names are different books', async () => {
+  await getBook(address, 'គណិតវិទ្យា');
+  expect(await checkBook('គណិតវិទ្យា')).toBeTruthy();
+  expect(await checkBook('រូបវិទ្យា')).toBeNull();
+});
+
+test('a file is fetched once, also when two ask for it at the same time', async () => {
+  const paths = await Promise.all([getSound(address, 'bell'), getSound(address, 'bell')]);
+  paths.push(await getSound(address, 'bell'));
+  expect(new Set(paths).size).toBe(1);
+  expect(asked).toHaveLength(1);
+
+  await removeSound(paths[0] ?? '');
+  expect(await checkSound('bell')).toBeNull();
+});
+
+test('an error page or half a file is never kept', async () => {
+  answer = (_request, response) => response.writeHead(404).end('<h1>Not found</h1>');
+  expect(await getFile(address, 'homework.pdf')).toBeNull();
+  answer = cutOff(10);
+  expect(await getFile(address, 'homework.pdf')).toBeNull();
+  expect(await checkFile('homework.pdf')).toBeNull();
+  answer = (_request, response) => response.end(FILM);
+  expect(await getFile(address, 'homework.pdf')).toBeTruthy();
+  expect(await files.sizeOf('documents/KestavinSchool/homework-pdf.pdf')).toBe(FILM.length);
+});
+
+test('what was picked or recorded here is not downloaded', async () => {
+  expect(await getFile('blob:http://school.example/1', 'homework.pdf')).toBe('blob:http://school.example/1');
+  const recorded = await keepSound('file:///device/cache/recorder.aac', 'voice 1.aac');
+  expect(await getSound(address, 'voice 1.aac')).toBe(recorded);
+  expect(asked).toEqual([]);
+});
+
+test('copies of attachments stay inside their folder and go with it', async () => {
+  const copy = await keepAttachment('file:///device/elsewhere', '../../documents/homework.pdf');
+  expect(copy).toMatch(/\/cache\/attachFile\/\w+\/\.\.-\.\.-documents-homework\.pdf$/);
+  await clearAttachments();
+  expect(await files.list('cache/attachFile')).toEqual([]);
+});
+
+describe('a video that was cut off', () => {
+  beforeEach(async () => {
+    answer = cutOff(20);
+    expect(await taskDownload(address, 'film.mp4')).toBeNull();
+    expect(await sizes()).toEqual([0, 20]);
+    asked = [];
+  });
+
+  test.each<[string, Answer, string[]]>([
+    ['goes on where it stopped', withRanges, ['bytes=20-']],
+    ['starts over when the server sends all of it', (_request, response) => response.end(FILM), ['bytes=20-']],
+    [
+      'starts over when its part fits no more',
+      (request, response) =>
+        request.headers.range ? response.writeHead(416, { 'Content-Range': 'bytes */7' }).end() : response.end(FILM),
+      ['bytes=20-', ''],
+    ],
+  ])('%s', async (_case, server, ranges) => {
+    answer = server;
+    const onDone = jest.fn();
+    const path = await taskDownload(address, 'film.mp4', undefined, onDone);
+    expect(onDone.mock.calls).toEqual([[path]]);
+    expect(asked.map((range) => range ?? '')).toEqual(ranges);
+    expect(await sizes()).toEqual([FILM.length, 0]);
+  });
+});
+
+test('a video whose part is whole only needs its name', async () => {
+  const part = await files.append(`${stored}.download`, 'video/mp4');
+  part.write(new Uint8Array(FILM));
+  await part.close();
+  answer = withRanges;
+  expect(await taskDownload(address, 'film.mp4')).toBeTruthy();
+  expect(asked).toEqual([`bytes=${FILM.length}-`]);
+  expect(await sizes()).toEqual([FILM.length, 0]);
+});
+
+test('a video tells how far it is, and is there at once the next time', async () => {
+  const found = jest.fn();
+  await checkVideoExist('film.mp4', found);
+  expect(found).not.toHaveBeenCalled();
+
+  answer = withRanges;
+  const onProgress = jest.fn();
+  const path = await taskDownload(address, 'film.mp4', onProgress);
+  expect(onProgress).toHaveBeenLastCalledWith(FILM.length, FILM.length);
+  expect(await taskDownload(address, 'film.mp4', onProgress)).toBe(path);
+  expect(onProgress).toHaveBeenLastCalledWith(100, 100);
+  expect(asked).toEqual(['bytes=0-']);
+
+  await checkVideoExist('film.mp4', found);
+  expect(found).toHaveBeenCalledWith(path);
+  expect(await listVideos()).toEqual([{ name: 'film-mp4.mp4', path }]);
+});

@@ -1,0 +1,48 @@
+import { alert } from '@/platform/alerts';
+import { openAppSettings } from '@/platform/links';
+import { type DevicePosition, location } from '@/platform/location';
+import { logFailure } from './log';
+
+const PATIENCE = 5000;
+const EARTH_RADIUS_KM = 6371;
+
+async function openSettings() {
+  if (!(await openAppSettings())) logFailure('cannot open settings', null);
+}
+
+/** Asks for the device's position. A refusal leads to the settings where it can be taken back, and fails with `denied`. */
+export async function checkPermission(): Promise<true> {
+  const answer = await location.askPermission();
+  if (answer === 'granted') return true;
+  alert('តម្រូវឱ្យមានទីតាំងដើម្បីចុះវត្តមាន', '', [
+    { text: 'បោះបង់', style: 'cancel' },
+    { text: 'បើក Setting', onPress: () => void openSettings() },
+  ]);
+  throw answer;
+}
+
+/** Where the device is now. On Android, `mocked` tells of an app that pretends it. */
+export async function getLocation(onPosition?: (position: DevicePosition) => void): Promise<DevicePosition> {
+  await checkPermission();
+  const position = await location.currentPosition(PATIENCE).catch((error) => {
+    logFailure('position', error);
+    throw error;
+  });
+  onPosition?.(position);
+  return position;
+}
+
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** Along the surface of the earth. */
+export function getDistanceFromLatLonInKm(lat1: number, lon1: number, lat2: number, lon2: number): number {
+  const dLat = radians(lat2 - lat1);
+  const dLon = radians(lon2 - lon1);
+  const a = Math.sin(dLat / 2) ** 2 + Math.cos(radians(lat1)) * Math.cos(radians(lat2)) * Math.sin(dLon / 2) ** 2;
+  return EARTH_RADIUS_KM * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
+}
+
+export const toCoordinate = (latitude: number | string, longitude: number | string) => ({
+  latitude: Number(latitude),
+  longitude: Number(longitude),
+});

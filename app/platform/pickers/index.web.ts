@@ -1,0 +1,54 @@
+import { fit } from './fit';
+import type { PhotoOptions, PickedFile, Pickers } from './types';
+
+export type * from './types';
+
+const picked = (file: File): PickedFile => ({
+  uri: URL.createObjectURL(file),
+  name: file.name,
+  type: file.type || 'application/octet-stream',
+  size: file.size,
+});
+
+/** `capture` opens the camera of a phone; a computer offers its files instead. */
+const choose = (accept: string, { several = false, capture = '' } = {}): Promise<readonly File[]> =>
+  new Promise((resolve) => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: several, capture });
+    input.hidden = true;
+    const finish = () => {
+      resolve([...(input.files ?? [])]);
+      input.remove();
+    };
+    input.addEventListener('change', finish);
+    input.addEventListener('cancel', finish);
+    document.body.append(input);
+    input.click();
+  });
+
+async function compress(file: File, options: PhotoOptions): Promise<PickedFile> {
+  // What this browser can't draw is sent as it is.
+  const picture = await createImageBitmap(file).catch(() => null);
+  if (!picture) return picked(file);
+  const { width, height } = fit(picture.width, picture.height, options);
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const pen = canvas.getContext('2d');
+  if (!pen) return picked(file);
+  // A photo has no clear parts, which would turn black.
+  pen.fillStyle = 'white';
+  pen.fillRect(0, 0, width, height);
+  pen.drawImage(picture, 0, 0, width, height);
+  picture.close();
+  const photo = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', options.quality));
+  if (!photo || photo.size >= file.size) return picked(file);
+  return picked(new File([photo], file.name.replace(/\.\w+$/, '') + '.jpg', { type: 'image/jpeg' }));
+}
+
+const photos = async (files: Promise<readonly File[]>, options: PhotoOptions) =>
+  Promise.all((await files).map((file) => compress(file, options)));
+
+export const pickers: Pickers = {
+  pickPhotos: ({ several, ...options } = {}) => photos(choose('image/*', { several }), options),
+  takePhoto: (options = {}) => photos(choose('image/*', { capture: 'environment' }), options),
+  pickVideo: async () => (await choose('video/*')).map(picked),
+  pickDocuments: async ({ types = [], several } = {}) => (await choose(types.join(), { several })).map(picked),
+};

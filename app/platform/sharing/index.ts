@@ -1,0 +1,29 @@
+import { File } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
+import { shareAsync } from 'expo-sharing';
+import { Platform, Share } from 'react-native';
+import type { Sharing } from './types';
+
+export type * from './types';
+
+const MAY_READ = 1;
+
+/** Some players want a path without its scheme, and hand it on so. */
+const withScheme = (address: string) => (address.startsWith('/') ? `file://${address}` : address);
+
+export const sharing: Sharing = {
+  async openFile(address) {
+    // An iPhone opens files from its share sheet.
+    if (Platform.OS !== 'android') return false;
+    const { contentUri, type } = new File(withScheme(address));
+    return startActivityAsync('android.intent.action.VIEW', { data: contentUri, type, flags: MAY_READ }).then(
+      () => true,
+      () => false,
+    );
+  },
+  shareFile: (address, name) => shareAsync(withScheme(address), { dialogTitle: name }),
+  async shareText(title, text) {
+    await Share.share({ title, message: text }, { dialogTitle: title });
+    return 'shared';
+  },
+};

@@ -1,0 +1,55 @@
+import type { Sharing } from './types';
+
+export type * from './types';
+
+/** These a browser shows itself, and none can run code at the app's address. */
+const SHOWN = /^(application\/pdf|image\/(png|jpeg|gif|webp)|audio\/|video\/|text\/plain)/;
+
+/** A title may be a path or lack the ending by which a computer knows what to do with the file. */
+function fileName(title: string, type: string): string {
+  const name = title.split('/').pop() || 'file';
+  const ending = type.split(/[/;+]/)[1];
+  return /\.\w+$/.test(name) || !ending ? name : `${name}.${ending}`;
+}
+
+function save(address: string, name: string) {
+  const link = Object.assign(document.createElement('a'), { href: address, download: name });
+  document.body.append(link);
+  link.click();
+  link.remove();
+}
+
+const read = async (address: string) => (await fetch(address)).blob();
+const wasClosed = (error: unknown) => error instanceof DOMException && error.name === 'AbortError';
+
+export const sharing: Sharing = {
+  async openFile(address, name = address) {
+    const file = await read(address).catch(() => null);
+    if (!file) return false;
+    // A page may open another only a moment after a touch: a file that took long to come is saved instead.
+    if (!SHOWN.test(file.type) || !globalThis.open(address, '_blank')) save(address, fileName(name, file.type));
+    return true;
+  },
+  async shareFile(address, name) {
+    const blob = await read(address);
+    const file = new File([blob], fileName(name, blob.type), { type: blob.type });
+    try {
+      if (navigator.canShare?.({ files: [file] })) return await navigator.share({ files: [file], title: file.name });
+    } catch (error) {
+      if (wasClosed(error)) return;
+    }
+    save(address, file.name);
+  },
+  async shareText(title, text) {
+    try {
+      if (navigator.canShare?.({ title, text })) {
+        await navigator.share({ title, text });
+        return 'shared';
+      }
+    } catch (error) {
+      if (wasClosed(error)) return 'shared';
+    }
+    await navigator.clipboard.writeText(text);
+    return 'copied';
+  },
+};

@@ -1,0 +1,18 @@
+import type { Sharing } from './types';
+
+export type * from './types';
+
+/** What went to other apps, the latest last. */
+export const handedOver: string[] = [];
+
+export const sharing: Sharing = {
+  async openFile(address) {
+    handedOver.push(address);
+    return true;
+  },
+  shareFile: async (address) => void handedOver.push(address),
+  async shareText(_title, text) {
+    handedOver.push(text);
+    return 'shared';
+  },
+};
