@@ -24,33 +24,39 @@ async function compress({ uri, width, height }: ImagePickerAsset, options: Photo
   return { uri: photo.uri, name: nameOf(photo.uri), type: 'image/jpeg', size: new File(photo.uri).size };
 }
 
-const photosOf = ({ assets }: ImagePickerResult, options: PhotoOptions) =>
-  Promise.all((assets ?? []).map((asset) => compress(asset, options)));
+async function photosOf(picking: Promise<ImagePickerResult>, options: PhotoOptions) {
+  const { assets } = await picking;
+  return Promise.all((assets ?? []).map((asset) => compress(asset, options)));
+}
 
-export const pickers: Pickers = {
-  pickPhotos: async ({ several = false, ...options } = {}) =>
-    photosOf(await launchImageLibraryAsync({ mediaTypes: 'images', allowsMultipleSelection: several }), options),
+async function documents(types: readonly string[], multiple: boolean): Promise<PickedFile[]> {
+  const { assets } = await getDocumentAsync({ type: [...types], multiple });
+  return (assets ?? []).map(({ uri, name, mimeType = 'application/octet-stream', size }) => ({
+    uri,
+    name,
+    type: mimeType,
+    size,
+  }));
+}
+
+const library = (several: boolean) =>
+  launchImageLibraryAsync({ mediaTypes: 'images', allowsMultipleSelection: several });
+
+export const { pickPhoto, pickPhotos, takePhoto, pickVideo, pickDocument, pickDocuments }: Pickers = {
+  pickPhoto: async (options = {}) => (await photosOf(library(false), options))[0] ?? null,
+  pickPhotos: (options = {}) => photosOf(library(true), options),
   async takePhoto(options = {}) {
     const { granted } = await requestCameraPermissionsAsync();
     if (!granted) throw new CloudError('denied');
-    return photosOf(await launchCameraAsync({ mediaTypes: 'images' }), options);
+    return (await photosOf(launchCameraAsync({ mediaTypes: 'images' }), options))[0] ?? null;
   },
   async pickVideo() {
     const { assets } = await launchImageLibraryAsync({ mediaTypes: 'videos' });
-    return (assets ?? []).map(({ uri, mimeType = 'video/mp4', fileSize }) => ({
-      uri,
-      name: nameOf(uri),
-      type: mimeType,
-      size: fileSize,
-    }));
+    const video = assets?.[0];
+    return video
+      ? { uri: video.uri, name: nameOf(video.uri), type: video.mimeType ?? 'video/mp4', size: video.fileSize }
+      : null;
   },
-  async pickDocuments({ types = ['*/*'], several = false } = {}) {
-    const { assets } = await getDocumentAsync({ type: [...types], multiple: several });
-    return (assets ?? []).map(({ uri, name, mimeType = 'application/octet-stream', size }) => ({
-      uri,
-      name,
-      type: mimeType,
-      size,
-    }));
-  },
+  pickDocument: async (types = ['*/*']) => (await documents(types, false))[0] ?? null,
+  pickDocuments: (types = ['*/*']) => documents(types, true),
 };

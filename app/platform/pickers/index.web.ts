@@ -46,9 +46,15 @@ async function compress(file: File, options: PhotoOptions): Promise<PickedFile> 
 const photos = async (files: Promise<readonly File[]>, options: PhotoOptions) =>
   Promise.all((await files).map((file) => compress(file, options)));
 
-export const pickers: Pickers = {
-  pickPhotos: ({ several, ...options } = {}) => photos(choose('image/*', { several }), options),
-  takePhoto: (options = {}) => photos(choose('image/*', { capture: 'environment' }), options),
-  pickVideo: async () => (await choose('video/*')).map(picked),
-  pickDocuments: async ({ types = [], several } = {}) => (await choose(types.join(), { several })).map(picked),
+const first = async (files: Promise<readonly PickedFile[]>) => (await files)[0] ?? null;
+const documents = async (types: readonly string[] = [], several = false) =>
+  (await choose(types.join(), { several })).map(picked);
+
+export const { pickPhoto, pickPhotos, takePhoto, pickVideo, pickDocument, pickDocuments }: Pickers = {
+  pickPhoto: (options = {}) => first(photos(choose('image/*'), options)),
+  pickPhotos: (options = {}) => photos(choose('image/*', { several: true }), options),
+  takePhoto: (options = {}) => first(photos(choose('image/*', { capture: 'environment' }), options)),
+  pickVideo: () => first(documents(['video/*'])),
+  pickDocument: (types) => first(documents(types)),
+  pickDocuments: (types) => documents(types, true),
 };

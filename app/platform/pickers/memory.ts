@@ -1,4 +1,4 @@
-import type { PickedFile, Pickers } from './types';
+import type { PickedFile } from './types';
 
 export type * from './types';
 
@@ -7,10 +7,12 @@ let next: readonly PickedFile[] = [];
 /** What the person takes the next time that a picker opens. Otherwise they close it. */
 export const willPick = (...files: readonly PickedFile[]) => void (next = files);
 
-async function take() {
+async function pickPhotos() {
   const chosen = next;
   next = [];
   return chosen;
 }
+const pickPhoto = async () => (await pickPhotos())[0] ?? null;
 
-export const pickers: Pickers = { pickPhotos: take, takePhoto: take, pickVideo: take, pickDocuments: take };
+export { pickPhoto, pickPhotos };
+export { pickPhoto as takePhoto, pickPhoto as pickVideo, pickPhoto as pickDocument, pickPhotos as pickDocuments };

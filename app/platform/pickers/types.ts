@@ -15,14 +15,13 @@ export interface PhotoOptions {
   readonly maxHeight?: number;
 }
 
-/** What a person chooses on their device. Closing a picker gives an empty list; a refused permission fails. */
+/** What a person chooses on their device. Closing a picker gives nothing; a refused camera fails with `denied`. */
 export interface Pickers {
-  pickPhotos(options?: PhotoOptions & { readonly several?: boolean }): Promise<readonly PickedFile[]>;
-  takePhoto(options?: PhotoOptions): Promise<readonly PickedFile[]>;
-  pickVideo(): Promise<readonly PickedFile[]>;
+  pickPhoto(options?: PhotoOptions): Promise<PickedFile | null>;
+  pickPhotos(options?: PhotoOptions): Promise<readonly PickedFile[]>;
+  takePhoto(options?: PhotoOptions): Promise<PickedFile | null>;
+  pickVideo(): Promise<PickedFile | null>;
   /** Any kind of file, or only some media types. */
-  pickDocuments(options?: {
-    readonly types?: readonly string[];
-    readonly several?: boolean;
-  }): Promise<readonly PickedFile[]>;
+  pickDocument(types?: readonly string[]): Promise<PickedFile | null>;
+  pickDocuments(types?: readonly string[]): Promise<readonly PickedFile[]>;
 }
