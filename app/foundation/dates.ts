@@ -23,6 +23,12 @@ export function toDate(time?: Time | null): Date {
   return dayjs(time).toDate();
 }
 
+/** An empty text for what is no date. */
+export function formatDate(time: Time | null | undefined, pattern: string, language: 'en' | 'km' = 'en'): string {
+  const date = dayjs(toDate(time));
+  return date.isValid() ? date.locale(language).format(pattern) : '';
+}
+
 /** Local midnight of a day that is written with year, month and day in this order: 20260131, "2026-01-31". */
 export function readDay(day: number | string): Date {
   const [, year, month, date] = /^(\d{4})\D*(\d{1,2})\D*(\d{1,2})/.exec(String(day))?.map(Number) ?? [];

@@ -1,6 +1,6 @@
 import type { Answer, Document } from '@/platform/cloud/types';
 import { pageKeyMS as pageKeyMSOf, toNull } from './commonUtils';
-import { dayjs, inPhnomPenh, readDay, type Time } from './dates';
+import { formatDate, inPhnomPenh, readDay, type Time } from './dates';
 import type { AccountSummary, Author, Blank } from './records/summaries';
 
 /** Unlike its twin of `commonUtils`, without the documents' ids. */
@@ -12,7 +12,7 @@ export const pushToObject = <Stored>(document: Document<Stored>): Stored | null 
 export const pageKeyMS = (): number => pageKeyMSOf();
 
 /** 20260131 as 31/01/2026 */
-export const dateKeyToDate = (key: number | string): string => dayjs(readDay(key)).format('DD/MM/YYYY');
+export const dateKeyToDate = (key: number | string): string => formatDate(readDay(key), 'DD/MM/YYYY');
 
 /** The time in Cambodia, such as 1/31/2026 2:07 PM */
 export const toCambodiaTime = (time?: Time | null): string => inPhnomPenh(time).format('M/D/YYYY h:mm A');

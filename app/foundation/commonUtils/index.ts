@@ -1,3 +1,4 @@
+export { getImageSize } from '@/platform/imageSize';
 export * from './lists';
 export * from './registration';
 export * from './shuffles';

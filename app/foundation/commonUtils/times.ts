@@ -1,4 +1,4 @@
-import { dayjs, toDate, type Time } from '../dates';
+import { dayjs, formatDate, toDate, type Time } from '../dates';
 
 /** A stored time to the whole second. Nothing means now. */
 export function timestampToDate(timestamp?: Time | null): Date {
@@ -8,16 +8,21 @@ export function timestampToDate(timestamp?: Time | null): Date {
 
 export const timestampToDateOrDate = (time?: Time | null): Date => toDate(time);
 
-export const displayDate = (time?: Time | null): string => (time ? dayjs(toDate(time)).format('DD/MM/YYYY') : '');
+export const displayDate = (time?: Time | null): string => (time ? formatDate(time, 'DD/MM/YYYY') : '');
 
 /** 2:07 PM */
-export const expiredDate = (timestamp?: Time | null): string => dayjs(timestampToDate(timestamp)).format('h:mm A');
+export const expiredDate = (timestamp?: Time | null): string => formatDate(timestamp, 'h:mm A');
 
-export const calendarDate = (timestamp?: Time | null): string => dayjs(timestampToDate(timestamp)).calendar();
+/** "Today at 2:07 PM", "Last Tuesday at 2:07 PM", "03/05/2024" */
+export function calendarDate(timestamp?: Time | null): string {
+  const date = dayjs(toDate(timestamp));
+  return date.isValid() ? date.calendar() : '';
+}
 
 /** "5 minutes ago", "Yesterday at 3:04 PM", "Jan 31 at 3:04 PM". In Khmer only the fixed words change. */
 export function fromNow(timestamp?: Time | null, kh = false): string {
-  const date = dayjs(timestampToDate(timestamp));
+  const date = dayjs(toDate(timestamp));
+  if (!date.isValid()) return '';
   const at = kh ? 'នៅ' : 'at';
   const days = date.startOf('day').diff(dayjs().startOf('day'), 'day');
   if (days === 0) return date.fromNow();

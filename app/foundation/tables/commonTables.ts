@@ -80,3 +80,23 @@ export const MONTH_DATA = [
   { key: 11, kh: 'វិច្ឆកា', name: 'November', id: '11' },
   { key: 12, kh: 'ធ្នូ', name: 'December', id: '12' },
 ] as const;
+
+const SPENDINGS = [
+  80.8, 76.2, 71.5, 68.9, 64.3, 60.7, 55.1, 52.6, 47.9, 44.2, 40.5, 36.8, 33.1, 30.4, 26.7, 23.9, 21.2, 18.5, 15.8,
+  13.1, 10.4, 7.7, 5.1, 3.24,
+];
+const YEARS = Array.from({ length: 25 }, (_, index) => 2016 - index).filter((year) => year !== 2002);
+
+/** Sample series for charts. */
+const sampleCharts = {
+  spendingsPerYear: YEARS.map((year, index) => ({ year, value: SPENDINGS[index] ?? 0 })),
+  spendingsLastMonth: [
+    { number: 8, name: 'Speaking' },
+    { number: 7, name: 'Listening' },
+    { number: 16, name: 'Grammar' },
+    { number: 23, name: 'Vocabulary' },
+    { number: 42, name: 'Reading' },
+  ],
+};
+
+export default sampleCharts;

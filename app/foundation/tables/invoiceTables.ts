@@ -41,3 +41,5 @@ export const TRUE_FALSE_OBJ = {
   TRUE: { key: 1, name: 'ត្រូវ' },
   FALSE: { key: 2, name: 'ខុស' },
 } as const;
+
+export { ArrayImage, bigSlide, Slide1, Slide2, Slide3 } from './sampleSlides';

@@ -1,0 +1,77 @@
+import {
+  durationLeft,
+  getAge,
+  getRandomColor,
+  gradeColor,
+  isEquivalent,
+  isValidNumber,
+  memoIsEquivalent,
+  permissionColor,
+  shuffle,
+  studentObj,
+  trainingFeeObj,
+  validateFilePath,
+  validatePhone,
+} from './appHelpers';
+
+const mockServerTime = new Date(2026, 0, 21, 10);
+
+jest.mock('./presence', () => ({
+  getServerTime: async () => ({ status: 'online', timestamp: mockServerTime.getTime() }),
+}));
+jest.mock('./fileCache', () => ({ getFile: async (_: string, name: string) => `file:///school/${name}` }));
+
+const minutesFromNow = (minutes: number) => new Date(mockServerTime.getTime() + minutes * 60_000);
+
+test.each([
+  ['started 10 minutes ago', minutesFromNow(-10), 50, undefined, 2400],
+  ['not started yet', null, 50, undefined, 3000],
+  ['that closes in 5 minutes', minutesFromNow(-10), 50, minutesFromNow(5), 300],
+  ['that closes after its time is up', minutesFromNow(-10), 50, minutesFromNow(60), 2400],
+  ['whose time is up', minutesFromNow(-51), 50, null, -60],
+  ['without a duration', minutesFromNow(-51), undefined, null, NaN],
+])('an exam %s', async (_, start, minutes, end, seconds) => {
+  expect(await durationLeft('student_1001', start, minutes, end)).toBe(seconds);
+});
+
+test.each([
+  ['https://school.example/a.pdf', 'file:///school/a.pdf'],
+  ['file:///photos/a.jpg', 'file:///photos/a.jpg'],
+  ['file:///cache/https://school.example', 'file:///cache/https://school.example'],
+  ['samples/a.pdf', 'samples/a.pdf'],
+  [undefined, ''],
+])('a viewer opens %s at %s', async (path, local) => {
+  expect(await validateFilePath(path, 'a.pdf')).toBe(local);
+});
+
+test('records are equal when their fields hold the same', () => {
+  const row = { key: 1, student: { name: 'Dara' }, onPress: () => 1 };
+  expect(memoIsEquivalent(row, { onPress: () => 2, student: { name: 'Dara' }, key: 1 })).toBe(true);
+  expect(memoIsEquivalent(row, { ...row, student: { name: 'Bopha' } })).toBe(false);
+  expect(isEquivalent<object>(row, { ...row, late: true })).toBe(false);
+  expect(isEquivalent({ ...row, key: 2 }, row, ['student'])).toBe(true);
+});
+
+test('colours', () => {
+  expect(['B+', 'AB', 'Pass', null].map(gradeColor)).toEqual(['#5f4bb1', '#1bd264', undefined, undefined]);
+  expect([2, 9].map(permissionColor)).toEqual(['#49d296', undefined]);
+  expect(getRandomColor()).toMatch(/^#[\dA-F]{6}$/);
+});
+
+test('what counts as a number, and as a phone number', () => {
+  expect([0, '12', -1.5].every(isValidNumber)).toBe(true);
+  expect(['', NaN, 'abc', Infinity, null, undefined, false].some(isValidNumber)).toBe(false);
+  expect(['012 345 678', '012-345-6789', '0123 4567'].map(validatePhone)).toEqual([true, true, false]);
+});
+
+test('an age counts whole years', () => {
+  jest.useFakeTimers({ now: new Date(2026, 4, 16) });
+  expect([getAge(new Date(2010, 4, 16)), getAge('2010-05-17')]).toEqual([16, 15]);
+  jest.useRealTimers();
+});
+
+test('summaries that hold less than those of other modules', () => {
+  expect(trainingFeeObj({ key: 'f1', amount: 20 })).toEqual({ key: 'f1', amount: 20, fee: null, paymentOption: null });
+  expect(studentObj({ key: 's1', program_academic: null })).not.toHaveProperty('program_academic');
+  expect(shuffle(null)).toEqual([]);
+});

@@ -1,0 +1,81 @@
+import { hasNotch } from '@/platform/window';
+import { studentIdentity, summaryOf, TimeLeft } from './commonUtils';
+import { dayjs, toDate, type Time } from './dates';
+import { getFile } from './fileCache';
+import { checkUrl, validFile } from './formatUtils';
+import { getServerTime } from './presence';
+import type { Maybe } from './records/common';
+import type { TrainingSchoolFee } from './records/fees';
+import type { Blank, Student, StudentIdentity, TrainingFeeSummary } from './records/summaries';
+
+export { shuffle, userObj } from './commonUtils';
+export { htmlToString } from './formatUtils';
+
+/** What a viewer can open: a remote file is kept on the device first. Nothing when it can't be had. */
+export async function validateFilePath(path: unknown, name: unknown) {
+  return checkUrl(path) && !validFile(path) ? getFile(path, String(name)) : String(path ?? '');
+}
+
+/** The seconds left of an exam by the server's clock; zero or less when time is up. */
+export async function durationLeft(
+  uid: Maybe<string>,
+  start: Maybe<Time>,
+  minutes: Maybe<number>,
+  end?: Maybe<Time>,
+): Promise<number> {
+  const now = new Date((await getServerTime(uid)).timestamp);
+  const left = 60 * (minutes ?? NaN) - (start ? TimeLeft(start, now) : 0);
+  return end && left >= TimeLeft(now, end) ? TimeLeft(now, end) : left;
+}
+
+/** Compares the given fields, or all, by what they hold. Functions count as equal. */
+export function isEquivalent<T extends object>(first: T, second: T, keys?: readonly (keyof T)[]): boolean {
+  const names = keys ?? (Object.keys(first) as (keyof T)[]);
+  if (!keys && names.length !== Object.keys(second).length) return false;
+  return names.every((name) => JSON.stringify(first[name]) === JSON.stringify(second[name]));
+}
+
+/** For rows of a list: whether they can stay as they are drawn. */
+export const memoIsEquivalent = <Props extends object>(before: Props, after: Props): boolean =>
+  isEquivalent(before, after);
+
+const GRADE_COLORS = [
+  ['A', '#1bd264'],
+  ['B', '#5f4bb1'],
+  ['C', '#134bce'],
+  ['D', '#ff7164'],
+  ['E', '#17bcff'],
+  ['F', '#61a7ab'],
+] as const;
+
+export const gradeColor = (grade?: Maybe<string>) => GRADE_COLORS.find(([letter]) => grade?.includes(letter))?.[1];
+
+/** By the key of `REQUEST_STATUS`. */
+const PERMISSION_COLORS: Readonly<Record<number, string>> = { 1: '#f4820d', 2: '#49d296', 3: '#f26374' };
+
+export const permissionColor = (status?: Maybe<number>): string | undefined => PERMISSION_COLORS[status ?? 0];
+
+export const getRandomColor = (): string =>
+  `#${Math.floor(Math.random() * 0x1000000)
+    .toString(16)
+    .toUpperCase()
+    .padStart(6, '0')}`;
+
+export const isValidNumber = (value: unknown): boolean => value === 0 || (!!value && Number.isFinite(Number(value)));
+
+export const validatePhone = (text: string): boolean => /^\d{9,10}$/.test(text.replace(/\D/g, ''));
+
+/** Whole years until now. */
+export const getAge = (birthday: Time): number => dayjs().diff(toDate(birthday), 'year');
+export const ageFromDateOfBirthday = getAge;
+
+export const addMonth = (months: number): Date => dayjs().add(months, 'month').toDate();
+
+/** A margin above, unless the phone leaves room there anyway. */
+export const removeSpecX = (margin: number): number => (hasNotch ? 0 : margin);
+
+export const trainingFeeObj = (fee: Blank<TrainingSchoolFee>): TrainingFeeSummary | null =>
+  summaryOf(fee, 'amount', 'fee', 'paymentOption');
+
+/** Less than the others of this name know. */
+export const studentObj: (student: Blank<Student>) => StudentIdentity | null = studentIdentity;

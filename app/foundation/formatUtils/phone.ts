@@ -1,0 +1,18 @@
+import { alert } from '@/platform/alerts';
+import { openLink } from '@/platform/links';
+
+/** Nine digits, with or without the 0 before them. */
+export const mobileValidate = (text: string): boolean => /^0?\d{9}$/.test(text);
+
+/** "+855(12) 345-678" or "(012) 345-678" */
+export function formatPhoneNumber(value: unknown): string {
+  const digits = String(value ?? '').replace(/\D/g, '');
+  const [, country, ...short] = /^(855)?(\d{2})(\d{3})(\d{3})$/.exec(digits) ?? [];
+  const [area, first, last] = short.length ? short : (/(\d{3})(\d{3})(\d{3})$/.exec(digits)?.slice(1) ?? []);
+  return area ? `${country ? '+855' : ''}(${area}) ${first}-${last}` : '';
+}
+
+/** Opens the phone's dialer with the number. */
+export async function callNumber(number: string): Promise<void> {
+  if (!(await openLink(`tel:${number}`))) alert('Phone number is not available');
+}
