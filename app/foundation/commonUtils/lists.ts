@@ -4,11 +4,8 @@ import type { SkillAverage } from '../records/english';
 /** A field, or with dots one inside it: `time.start`. */
 export type FieldPath<T> = Extract<keyof T, string> | `${Extract<keyof T, string>}.${string}`;
 
-export function fieldOf<T extends object>(record: T | undefined, path: FieldPath<T>): unknown {
-  return path
-    .split('.')
-    .reduce<unknown>((value, name) => (value as Maybe<Readonly<Record<string, unknown>>>)?.[name], record);
-}
+export const fieldOf = (record: object | undefined, path: string): unknown =>
+  path.split('.').reduce<unknown>((value, name) => (value as Maybe<Readonly<Record<string, unknown>>>)?.[name], record);
 
 const isMissing = (value: unknown): value is null | undefined => value === null || value === undefined;
 
@@ -69,10 +66,7 @@ export const pushObjArray = <T extends object>(
   list: Maybe<readonly T[]>,
   entry: T,
   keyField: FieldPath<T> | 'key' = 'key',
-): T[] => {
-  const field = keyField as FieldPath<T>;
-  return [...(list ?? []).filter((other) => fieldOf(other, field) !== fieldOf(entry, field)), entry];
-};
+): T[] => [...(list ?? []).filter((other) => fieldOf(other, keyField) !== fieldOf(entry, keyField)), entry];
 
 /** The list with the entry in the place of the first with the same key, or last. */
 export function updateObjArray<T extends object>(
@@ -80,9 +74,8 @@ export function updateObjArray<T extends object>(
   entry: T,
   keyField: FieldPath<T> | 'key' = 'key',
 ): T[] {
-  const field = keyField as FieldPath<T>;
   const entries = [...(list ?? [])];
-  const place = entries.findIndex((other) => fieldOf(other, field) === fieldOf(entry, field));
+  const place = entries.findIndex((other) => fieldOf(other, keyField) === fieldOf(entry, keyField));
   entries[place < 0 ? entries.length : place] = entry;
   return entries;
 }

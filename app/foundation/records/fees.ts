@@ -1,6 +1,7 @@
-import type { AnyRef, DateKey, Fields, Keyed, Maybe, Named, StatusRecord } from './common';
+import type { AnyRef, DateKey, Keyed, Maybe, Named, StatusRecord } from './common';
 import type { AcademicTerm } from './classes';
 import type { ProgramAcademic } from './people';
+import type { StudentSummary } from './summaries';
 
 /** A payment plan; `period` counts months. */
 export interface PaymentOption extends Named {
@@ -34,7 +35,7 @@ export interface Invoice extends Keyed {
   readonly invoice_type?: Maybe<StatusRecord>;
   readonly fee_category?: Maybe<Named>;
   readonly paymentOption?: Maybe<PaymentOption>;
-  readonly student?: Maybe<Keyed & Fields>;
+  readonly student?: Maybe<Keyed & Partial<StudentSummary>>;
   readonly studentKey?: string;
   readonly studentRef?: AnyRef;
   readonly isPaid: StatusRecord;

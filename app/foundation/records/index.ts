@@ -10,3 +10,4 @@ export * from './grades';
 export * from './lessons';
 export * from './people';
 export * from './school';
+export * from './summaries';
