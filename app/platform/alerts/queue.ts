@@ -5,6 +5,7 @@ export const cancelButton = ({ buttons }: Pick<OpenAlert, 'buttons'>) =>
 
 export function createAlertQueue(): { alert: ShowAlert; queue: AlertQueue } {
   let waiting: readonly OpenAlert[] = [];
+  let id = 0;
   const listeners = new Set<() => void>();
   const change = (alerts: readonly OpenAlert[]) => {
     waiting = alerts;
@@ -12,7 +13,7 @@ export function createAlertQueue(): { alert: ShowAlert; queue: AlertQueue } {
   };
   return {
     alert: (title, text = '', buttons = [], { cancelable = false } = {}) =>
-      change([...waiting, { title, text, buttons, cancelable }]),
+      change([...waiting, { id: id++, title, text, buttons, cancelable }]),
     queue: {
       current: () => waiting[0],
       close(alert, button = cancelButton(alert)) {

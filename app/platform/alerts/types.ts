@@ -16,6 +16,7 @@ export type ShowAlert = (
 ) => void;
 
 export interface OpenAlert {
+  readonly id: number;
   readonly title: string;
   readonly text: string;
   readonly buttons: readonly AlertButton[];

@@ -1,0 +1,8 @@
+import type { LoadFonts } from './types';
+
+/** The browser fetches a face when a text first needs it. Until then, and where it takes long, it has its own. */
+export const loadFonts: LoadFonts = async (files) => {
+  for (const [name, file] of Object.entries(files)) {
+    document.fonts.add(new FontFace(name, `url("${file}")`, { display: 'fallback' }));
+  }
+};

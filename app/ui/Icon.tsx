@@ -1,0 +1,63 @@
+import Feather from '@expo/vector-icons/Feather';
+import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
+import { type ColorValue, type StyleProp, type TextStyle, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+
+/** Each of these brings a large font, so it is fetched where one of its icons is first drawn. */
+const sets = {
+  AntDesign: () => import('@expo/vector-icons/AntDesign'),
+  FontAwesome: () => import('@expo/vector-icons/FontAwesome'),
+  FontAwesome5: () => import('@expo/vector-icons/FontAwesome5'),
+  Fontisto: () => import('@expo/vector-icons/Fontisto'),
+  Ionicons: () => import('@expo/vector-icons/Ionicons'),
+  MaterialCommunityIcons: () => import('@expo/vector-icons/MaterialCommunityIcons'),
+  MaterialIcons: () => import('@expo/vector-icons/MaterialIcons'),
+  SimpleLineIcons: () => import('@expo/vector-icons/SimpleLineIcons'),
+};
+
+type Sets = typeof sets;
+type NameIn<Set extends keyof Sets> = ComponentProps<Awaited<ReturnType<Sets[Set]>>['default']>['name'];
+
+export type FeatherName = ComponentProps<typeof Feather>['name'];
+/** An icon by its name: Feather's alone, or one of another set. */
+export type IconName = FeatherName | { [Set in keyof Sets]: readonly [set: Set, name: NameIn<Set>] }[keyof Sets];
+
+interface Look {
+  size?: number;
+  color?: ColorValue;
+  style?: StyleProp<TextStyle>;
+}
+
+/** Says nothing to a screen reader: what it stands for is the name of the button around it. */
+export function Icon({ name, size = 22, color = THEME.TEXT, style }: Look & { name: IconName }) {
+  const look = { size, color, style };
+  return (
+    <View aria-hidden>
+      {typeof name === 'string' ? (
+        <Feather name={name} {...look} />
+      ) : (
+        <FetchedIcon key={name[0]} set={name[0]} name={name[1]} {...look} />
+      )}
+    </View>
+  );
+}
+
+type Glyphs = ComponentType<Look & { name: string }>;
+const fetched = new Map<keyof Sets, Glyphs>();
+
+function FetchedIcon({ set, ...icon }: Look & { set: keyof Sets; name: string }) {
+  const [Glyph, setGlyph] = useState(() => fetched.get(set));
+  useEffect(() => {
+    if (Glyph) return;
+    sets[set]().then(
+      (module) => {
+        const glyphs = module.default as Glyphs;
+        fetched.set(set, glyphs);
+        setGlyph(() => glyphs);
+      },
+      // Without a network the place stays empty, and the button keeps its name.
+      () => {},
+    );
+  }, [Glyph, set]);
+  return Glyph ? <Glyph {...icon} /> : <View style={{ width: icon.size, height: icon.size }} />;
+}

@@ -1,0 +1,137 @@
+import { type Ref, useId, useState } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings, translator } from '@/foundation/translator';
+import { ACCENT, ACCENT_TINT } from './accent';
+import { IconButton } from './Button';
+import { Battambang, fontMedium } from './fonts';
+import { Icon, type FeatherName } from './Icon';
+import { faceOf, hasKhmer, Text } from './Text';
+
+/** What is typed decides about keyboard, capitals and what the device offers to fill in. */
+const keyboards = {
+  text: {},
+  name: { autoCapitalize: 'words', autoComplete: 'name', autoCorrect: false },
+  email: { inputMode: 'email', autoCapitalize: 'none', autoComplete: 'email', autoCorrect: false },
+  phone: { inputMode: 'tel', autoComplete: 'tel' },
+  number: { inputMode: 'numeric' },
+  decimal: { inputMode: 'decimal' },
+  search: { inputMode: 'search', enterKeyHint: 'search', autoCorrect: false },
+  username: { autoCapitalize: 'none', autoComplete: 'username', autoCorrect: false },
+  password: { autoCapitalize: 'none', autoComplete: 'current-password', autoCorrect: false },
+  newPassword: { autoCapitalize: 'none', autoComplete: 'new-password', autoCorrect: false },
+  code: { inputMode: 'numeric', autoComplete: 'one-time-code' },
+} as const satisfies Record<string, Partial<TextInputProps>>;
+
+type Native = 'autoFocus' | 'maxLength' | 'multiline' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'placeholder';
+
+interface Props extends Pick<TextInputProps, Native> {
+  /** Stands above the field. */
+  label?: string;
+  /** Names a field without a label to screen readers. Its placeholder does so too. */
+  name?: string;
+  value: string;
+  onChange: (text: string) => void;
+  kind?: keyof typeof keyboards;
+  icon?: FeatherName;
+  /** Says what is wrong with what was typed. */
+  error?: string;
+  disabled?: boolean;
+  ref?: Ref<TextInput>;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Input({
+  label,
+  name,
+  value,
+  onChange,
+  kind = 'text',
+  icon,
+  error,
+  disabled,
+  ref,
+  style,
+  ...rest
+}: Props) {
+  const errorId = useId();
+  const [focused, setFocused] = useState(false);
+  const isSecret = kind === 'password' || kind === 'newPassword';
+  const [hidden, setHidden] = useState(isSecret);
+  const khmer = translator.locale === 'kh' || hasKhmer(value);
+  return (
+    <View style={[styles.field, style]}>
+      {label && <Text kind="label">{label}</Text>}
+      <View style={[styles.box, focused && styles.focused, error && styles.wrong, disabled && styles.disabled]}>
+        {icon && <Icon name={icon} size={20} color={THEME.SUB_TEXT} />}
+        <TextInput
+          ref={ref}
+          value={value}
+          onChangeText={onChange}
+          editable={!disabled}
+          secureTextEntry={hidden}
+          placeholderTextColor={THEME.PLACE_HOLDER}
+          aria-label={name ?? label ?? rest.placeholder}
+          {...(error && { 'aria-invalid': true, 'aria-describedby': errorId })}
+          {...keyboards[kind]}
+          {...rest}
+          onFocus={(event) => {
+            setFocused(true);
+            rest.onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            rest.onBlur?.(event);
+          }}
+          style={[styles.input, faceOf(khmer ? Battambang : fontMedium, Battambang), rest.multiline && styles.tall]}
+        />
+        {isSecret && (
+          <IconButton
+            icon={hidden ? 'eye' : 'eye-off'}
+            label={strings(hidden ? 'showPassword' : 'hidePassword')}
+            size={20}
+            color={THEME.SUB_TEXT}
+            onPress={() => setHidden(!hidden)}
+          />
+        )}
+      </View>
+      {error && (
+        <Text id={errorId} kind="note" color={THEME.RED} role="alert">
+          {error}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 6 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 50,
+    paddingLeft: 14,
+    paddingRight: 4,
+    borderWidth: 1.5,
+    borderColor: THEME.BORDER_LIGHT_COLOR,
+    borderRadius: THEME.CARD_RADIUS,
+    backgroundColor: THEME.WHITE,
+  },
+  focused: { borderColor: ACCENT, boxShadow: `0 0 0 3px ${ACCENT_TINT}` },
+  wrong: { borderColor: THEME.RED },
+  disabled: { backgroundColor: THEME.BACKGROUND_INPUT },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 46,
+    margin: 0,
+    padding: 0,
+    paddingRight: 10,
+    color: THEME.TEXT,
+    fontSize: THEME.FONT,
+    // The box around it shows the focus.
+    outlineWidth: 0,
+  },
+  tall: { minHeight: 108, paddingVertical: 12, textAlignVertical: 'top' },
+});

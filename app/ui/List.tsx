@@ -1,0 +1,127 @@
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from './accent';
+import { Button } from './Button';
+import { Message } from './Message';
+import { useBottomRoom } from './Page';
+import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
+import { Text } from './Text';
+
+interface Props<Row> extends Refreshable {
+  rows: readonly Row[];
+  keyOf: (row: Row) => string;
+  renderRow: (row: Row, index: number) => ReactElement | null;
+  /** Nothing is known yet. */
+  loading?: boolean;
+  /** Why the rows are missing, or may be old. */
+  problem?: 'failed' | 'offline';
+  /** Reads the rows again after a problem. Usually that is what refreshes them. */
+  onRetry?: () => unknown;
+  /** Shows when there are no rows, in place of the usual message. */
+  empty?: ReactElement;
+  /** Adds older rows. It is asked once at a time, when the last rows come near. */
+  onNextPage?: () => unknown;
+  header?: ReactNode;
+  footer?: ReactNode;
+  columns?: number;
+  /** Starts at the bottom, as a chat does. */
+  inverted?: boolean;
+  /** Space between two rows. */
+  gap?: number;
+}
+
+export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ...rest }: Props<Row>) {
+  const bottom = useBottomRoom();
+  const next = useNextPage(rest.onNextPage);
+  const { loading, problem, empty, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
+  return (
+    <FlatList
+      data={rows}
+      keyExtractor={keyOf}
+      renderItem={({ item, index }) => renderRow(item, index)}
+      numColumns={columns}
+      columnWrapperStyle={columns && columns > 1 ? { gap } : undefined}
+      inverted={inverted}
+      onEndReached={next.ask}
+      onEndReachedThreshold={0.6}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={pullToRefresh({ refreshing, onRefresh })}
+      style={styles.list}
+      contentContainerStyle={[styles.column, { gap, paddingBottom: bottom + 24 }]}
+      ListHeaderComponent={
+        <>
+          <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
+          {problem && rows.length > 0 && <OldRows onRetry={onRetry} />}
+          {header}
+        </>
+      }
+      ListEmptyComponent={
+        loading ? <Busy /> : problem ? <Message kind={problem} onRetry={onRetry} /> : (empty ?? <Message />)
+      }
+      ListFooterComponent={
+        <>
+          {next.state === 'loading' && <Busy />}
+          {next.state === 'failed' && (
+            <Button title={strings('tryAgain')} variant="quiet" icon="refresh-cw" onPress={next.ask} />
+          )}
+          {footer}
+        </>
+      }
+    />
+  );
+}
+
+function useNextPage(load?: () => unknown) {
+  const asking = useRef(false);
+  const [state, setState] = useState<'idle' | 'loading' | 'failed'>('idle');
+  const ask = async () => {
+    if (!load || asking.current) return;
+    asking.current = true;
+    setState('loading');
+    try {
+      await load();
+      setState('idle');
+    } catch {
+      setState('failed');
+    } finally {
+      asking.current = false;
+    }
+  };
+  return { state, ask };
+}
+
+const Busy = () => (
+  <ActivityIndicator color={ACCENT} role="progressbar" aria-label={strings('loading')} style={styles.busy} />
+);
+
+const OldRows = ({ onRetry }: { onRetry?: () => unknown }) => (
+  <View role="alert" style={styles.old}>
+    <Text kind="label" style={styles.grow}>
+      {strings('savedCopy')}
+    </Text>
+    {onRetry && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  column: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    paddingTop: 24,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
+  busy: { padding: 32 },
+  old: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 14,
+    borderRadius: THEME.CARD_RADIUS,
+    backgroundColor: THEME.ANSWER_BG,
+  },
+  grow: { flex: 1, paddingVertical: 10 },
+});

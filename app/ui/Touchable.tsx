@@ -1,0 +1,74 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ACCENT } from './accent';
+
+export interface TouchState {
+  readonly pressed: boolean;
+  readonly hovered: boolean;
+  readonly busy: boolean;
+}
+
+export interface TouchableProps extends Omit<PressableProps, 'children' | 'onPress' | 'style'> {
+  children?: ReactNode | ((state: TouchState) => ReactNode);
+  /** While a promise that it gives is pending, further presses do nothing. */
+  onPress?: () => unknown;
+  busy?: boolean;
+  style?: StyleProp<ViewStyle> | ((state: TouchState) => StyleProp<ViewStyle>);
+}
+
+const isPending = (answer: unknown) => typeof answer === 'object' && answer !== null && 'then' in answer;
+
+/** Whatever can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`. */
+export function Touchable({ children, onPress, busy = false, disabled, style, ...rest }: TouchableProps) {
+  const working = useRef(false);
+  const [waiting, setWaiting] = useState(false);
+
+  async function press() {
+    if (busy || working.current) return;
+    const answer = onPress?.();
+    if (!isPending(answer)) return;
+    working.current = true;
+    setWaiting(true);
+    try {
+      await answer;
+    } finally {
+      working.current = false;
+      setWaiting(false);
+    }
+  }
+
+  // Only browsers know a pointer that hovers.
+  const stateOf = (now: { pressed: boolean; hovered?: boolean }): TouchState => ({
+    pressed: now.pressed,
+    hovered: Boolean(now.hovered) && !disabled,
+    busy: busy || waiting,
+  });
+  return (
+    <Pressable
+      role="button"
+      aria-busy={busy || waiting || undefined}
+      disabled={disabled}
+      onPress={press}
+      style={(now) => [
+        styles.touchable,
+        smooth,
+        typeof style === 'function' ? style(stateOf(now)) : style,
+        now.pressed && styles.pressed,
+      ]}
+      {...rest}
+    >
+      {typeof children === 'function' ? (now) => children(stateOf(now)) : children}
+    </Pressable>
+  );
+}
+
+const smooth: object | false = Platform.OS === 'web' && {
+  transitionProperty: 'background-color, border-color, box-shadow, opacity, transform',
+  transitionDuration: '140ms',
+};
+
+const styles = StyleSheet.create({
+  // The browser draws the outline, and only for who gets here by keyboard.
+  touchable: { outlineColor: ACCENT, outlineOffset: 2 },
+  pressed: { opacity: 0.85 },
+});

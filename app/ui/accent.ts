@@ -1,0 +1,30 @@
+import { THEME } from '@/foundation/theme';
+
+const channels = (colour: string) => [1, 3, 5].map((at) => parseInt(colour.slice(at, at + 2), 16));
+const hex = (values: readonly number[]) =>
+  `#${values.map((value) => Math.round(value).toString(16).padStart(2, '0')).join('')}`;
+
+/** How well white can be told from a colour: 1 not at all, 21 as from black. The formula is that of the WCAG. */
+function contrastWithWhite(values: readonly number[]) {
+  const [red = 0, green = 0, blue = 0] = values.map((value) => {
+    const part = value / 255;
+    return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
+  });
+  return 1.05 / (0.2126 * red + 0.7152 * green + 0.0722 * blue + 0.05);
+}
+
+/** The colour itself, or as much of a darker one as white texts on it need. */
+export function behindWhite(colour: string, contrast: number) {
+  let values: readonly number[] = channels(colour);
+  while (contrastWithWhite(values) < contrast) values = values.map((value) => value * 0.98);
+  return hex(values);
+}
+
+/** The school's colour for texts and buttons: several schools have one too light to read. */
+export const ACCENT = behindWhite(THEME.PRIMARY, 4.6);
+/** A breath of it, behind what is chosen or offered. */
+export const ACCENT_TINT = `${THEME.PRIMARY}1f`;
+
+const [first, second, ...others] = THEME.KESTA_GRADIENT_2.map((colour) => behindWhite(colour, 3.1));
+/** The school's colours behind white titles. */
+export const BANNER = [first ?? ACCENT, second ?? ACCENT, ...others] as const;
