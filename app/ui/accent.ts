@@ -21,10 +21,10 @@ export function behindWhite(colour: string, contrast: number) {
 }
 
 /** The school's colour for texts and buttons: several schools have one too light to read. */
-export const ACCENT = behindWhite(THEME.PRIMARY, 4.6);
+export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 4.6);
 /** A breath of it, behind what is chosen or offered. */
-export const ACCENT_TINT = `${THEME.PRIMARY}1f`;
+export const ACCENT_TINT = `${ACCENT}1c`;
 
-const [first, second, ...others] = THEME.KESTA_GRADIENT_2.map((colour) => behindWhite(colour, 3.1));
+const [first = ACCENT, second = ACCENT, ...others] = THEME.KESTA_GRADIENT_2.map((colour) => behindWhite(colour, 3.1));
 /** The school's colours behind white titles. */
-export const BANNER = [first ?? ACCENT, second ?? ACCENT, ...others] as const;
+export const BANNER = [first, second, ...others] as const;

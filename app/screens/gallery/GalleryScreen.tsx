@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { type Language, translator } from '@/foundation/translator';
+import { Button, IconButton } from '@/ui/Button';
+import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { Controls } from './Controls';
+import { Lists } from './Lists';
+import { Messages } from './Messages';
+import { Pictures } from './Pictures';
+import { Texts } from './Texts';
+
+const sections = { Texts, Controls, Pictures, Messages, Lists };
+type Section = keyof typeof sections;
+const names = Object.keys(sections) as Section[];
+
+/** Shows every component in all its states, to whoever changes one. It is no part of a school's build. */
+export default function GalleryScreen() {
+  const navigation = useAppNavigation();
+  const [section, setSection] = useState<Section>('Texts');
+  const [language, setLanguage] = useState<Language>(translator.locale);
+  const Shown = sections[section];
+  const speak = (next: Language) => {
+    translator.locale = next;
+    setLanguage(next);
+  };
+  return (
+    <Page
+      key={language}
+      scrolls={section !== 'Lists'}
+      header={
+        <>
+          <Text kind="title" color={THEME.WHITE}>
+            Gallery
+          </Text>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.sections}>
+            <IconButton icon="chevron-left" label="Back" color={THEME.WHITE} onPress={navigation.goBack} />
+            <Button
+              title={language === 'kh' ? 'English' : 'ភាសាខ្មែរ'}
+              variant="second"
+              style={styles.language}
+              onPress={() => speak(language === 'kh' ? 'en' : 'kh')}
+            />
+            {names.map((name) => (
+              <Button
+                key={name}
+                title={name}
+                variant={name === section ? 'main' : 'second'}
+                style={name !== section && styles.language}
+                onPress={() => setSection(name)}
+              />
+            ))}
+          </ScrollView>
+        </>
+      }
+    >
+      <Shown />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { gap: 8, paddingTop: 8 },
+  language: { backgroundColor: THEME.WHITE },
+});
