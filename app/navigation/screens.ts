@@ -40,6 +40,8 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab>, ComponentType
   // shared pages
   ACHIEVEMENT_TEST: UnbuiltScreen,
   EMPTY_SCREEN: UnbuiltScreen,
+  // For whoever works on the app: no part of a school's build.
+  GALLERY: process.env.EXPO_PUBLIC_FIREBASE ? WelcomeScreen : screen(() => import('@/screens/gallery/GalleryScreen')),
   VIEW_BIG_IMAGE: UnbuiltScreen,
   // the lecturer's workspace
   ASSIGN_TASK: UnbuiltScreen,

@@ -1,5 +1,13 @@
 import { type Ref, useId, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from './accent';
@@ -23,7 +31,8 @@ const keyboards = {
   code: { inputMode: 'numeric', autoComplete: 'one-time-code' },
 } as const satisfies Record<string, Partial<TextInputProps>>;
 
-type Native = 'autoFocus' | 'maxLength' | 'multiline' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'placeholder';
+type Native =
+  'autoFocus' | 'enterKeyHint' | 'maxLength' | 'multiline' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'placeholder';
 
 interface Props extends Pick<TextInputProps, Native> {
   /** Stands above the field. */
@@ -83,7 +92,12 @@ export function Input({
             setFocused(false);
             rest.onBlur?.(event);
           }}
-          style={[styles.input, faceOf(khmer ? Battambang : fontMedium, Battambang), rest.multiline && styles.tall]}
+          style={[
+            styles.input,
+            bare,
+            faceOf(khmer ? Battambang : fontMedium, Battambang),
+            rest.multiline && styles.tall,
+          ]}
         />
         {isSecret && (
           <IconButton
@@ -103,6 +117,9 @@ export function Input({
     </View>
   );
 }
+
+// The box around it shows the focus.
+const bare: object | false = Platform.OS === 'web' && { outlineStyle: 'none' };
 
 const styles = StyleSheet.create({
   field: { gap: 6 },
@@ -130,8 +147,6 @@ const styles = StyleSheet.create({
     paddingRight: 10,
     color: THEME.TEXT,
     fontSize: THEME.FONT,
-    // The box around it shows the focus.
-    outlineWidth: 0,
   },
   tall: { minHeight: 108, paddingVertical: 12, textAlignVertical: 'top' },
 });

@@ -1,8 +1,8 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT } from './accent';
+import { Busy } from './Busy';
 import { Button } from './Button';
 import { Message } from './Message';
 import { useBottomRoom } from './Page';
@@ -38,18 +38,20 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
   const { loading, problem, empty, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
   return (
     <FlatList
+      testID="list"
       data={rows}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => renderRow(item, index)}
       numColumns={columns}
       columnWrapperStyle={columns && columns > 1 ? { gap } : undefined}
       inverted={inverted}
-      onEndReached={next.ask}
+      onEndReached={() => void next.ask()}
       onEndReachedThreshold={0.6}
       keyboardShouldPersistTaps="handled"
       refreshControl={pullToRefresh({ refreshing, onRefresh })}
       style={styles.list}
       contentContainerStyle={[styles.column, { gap, paddingBottom: bottom + 24 }]}
+      ListHeaderComponentStyle={{ gap }}
       ListHeaderComponent={
         <>
           <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
@@ -92,10 +94,6 @@ function useNextPage(load?: () => unknown) {
   return { state, ask };
 }
 
-const Busy = () => (
-  <ActivityIndicator color={ACCENT} role="progressbar" aria-label={strings('loading')} style={styles.busy} />
-);
-
 const OldRows = ({ onRetry }: { onRetry?: () => unknown }) => (
   <View role="alert" style={styles.old}>
     <Text kind="label" style={styles.grow}>
@@ -111,10 +109,10 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 720,
     alignSelf: 'center',
-    paddingTop: 24,
+    // The header has a gap below it, also when it is empty.
+    paddingTop: 12,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
-  busy: { padding: 32 },
   old: {
     flexDirection: 'row',
     alignItems: 'center',

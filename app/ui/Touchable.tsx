@@ -48,7 +48,7 @@ export function Touchable({ children, onPress, busy = false, disabled, style, ..
       role="button"
       aria-busy={busy || waiting || undefined}
       disabled={disabled}
-      onPress={press}
+      onPress={() => void press()}
       style={(now) => [
         styles.touchable,
         smooth,

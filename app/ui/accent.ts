@@ -13,15 +13,15 @@ function contrastWithWhite(values: readonly number[]) {
   return 1.05 / (0.2126 * red + 0.7152 * green + 0.0722 * blue + 0.05);
 }
 
-/** The colour itself, or as much of a darker one as white texts on it need. */
+/** The colour itself, or as much of a darker one as white texts on it need. It grows deeper, not greyer. */
 export function behindWhite(colour: string, contrast: number) {
   let values: readonly number[] = channels(colour);
-  while (contrastWithWhite(values) < contrast) values = values.map((value) => value * 0.98);
+  while (contrastWithWhite(values) < contrast) values = values.map((value) => 254 * (value / 255) ** 1.03);
   return hex(values);
 }
 
-/** The school's colour for texts and buttons: several schools have one too light to read. */
-export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 4.6);
+/** The school's colour for texts and buttons, also on its own tint: several schools have one too light to read. */
+export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 4.8);
 /** A breath of it, behind what is chosen or offered. */
 export const ACCENT_TINT = `${ACCENT}1c`;
 
