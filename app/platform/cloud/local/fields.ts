@@ -1,0 +1,130 @@
+import { CloudError, type Fields, type Write } from '../types';
+import type { ServerValue } from '../values';
+import { isMap, isSame } from './query';
+
+/**
+ * A write as it travels: undefined fields are left out. What can't be stored fails with `invalid` here, before any of
+ * a batch is done: a path with an empty key, an array right in another, a server value in an array, a class's object.
+ */
+export function checkWrite(write: Write): Write {
+  if ('delete' in write) return { delete: checkPlace(write.delete) };
+  if ('update' in write) {
+    if (Object.keys(write.fields).some((name) => !isFieldPath(name))) throw new CloudError('invalid');
+    return { update: checkPlace(write.update), fields: checkMap(write.fields, 'update') };
+  }
+  const { set, fields, merge = false } = write;
+  return { set: checkPlace(set), fields: checkMap(fields, merge ? 'merge' : 'set'), merge };
+}
+
+/**
+ * What a document holds after a write that was checked, or null when it is gone. `now` is the server's time; a device
+ * that shows its own write at once gives its own.
+ */
+export function applyWrite(write: Write, before: Fields | null, now: Date): Fields | null {
+  if ('delete' in write) return null;
+  if ('update' in write) {
+    if (!before) throw new CloudError('not-found');
+    return Object.entries(write.fields).reduce(
+      (fields, [name, value]) => putAt(fields, name.split('.'), value, now),
+      before,
+    );
+  }
+  return write.merge
+    ? merge(before ?? {}, write.fields as Fields, now)
+    : (stored(write.fields, undefined, now) as Fields);
+}
+
+function checkPlace<Place extends { readonly $ref: string }>({ $ref }: Place) {
+  const keys = $ref.split('/');
+  if (keys.length % 2 || keys.includes('')) throw new CloudError('invalid');
+  return { $ref };
+}
+
+/** The names that an update may have: they are paths, and these signs have a meaning there. */
+const isFieldPath = (name: string) => !/[~*/[\]]/.test(name) && !name.split('.').includes('');
+
+type Kind = 'set' | 'merge' | 'update';
+
+function checkMap(fields: object, kind: Kind): Fields {
+  const checked: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(fields)) {
+    if (!name) throw new CloudError('invalid');
+    if (value === undefined) continue;
+    const plain = isServerValue(value) ? checkServerValue(value, kind) : checkValue(value, kind);
+    // An empty map that is merged empties the one that is there. One whose fields are all undefined says nothing.
+    const saysNothing = kind === 'merge' && isMap(plain) && isEmpty(plain) && !isEmpty(value);
+    if (!saysNothing) checked[name] = plain;
+  }
+  return checked;
+}
+
+function checkServerValue(value: ServerValue, kind: Kind): ServerValue {
+  if (value.$do === 'delete' && kind === 'set') throw new CloudError('invalid');
+  return 'items' in value ? { ...value, items: value.items.map(checkItem) } : value;
+}
+
+function checkValue(value: unknown, kind: Kind): unknown {
+  if (Array.isArray(value)) return value.map(checkItem);
+  if (isMap(value) && isPlain(value)) return checkMap(value, kind === 'merge' ? 'merge' : 'set');
+  if (isMap(value) || ['function', 'symbol', 'bigint'].includes(typeof value)) throw new CloudError('invalid');
+  return value;
+}
+
+function checkItem(item: unknown): unknown {
+  if (Array.isArray(item) || isServerValue(item)) throw new CloudError('invalid');
+  return item === undefined ? null : checkValue(item, 'set');
+}
+
+const isServerValue = (value: unknown): value is ServerValue => isMap(value) && '$do' in value;
+const isEmpty = (map: object) => !Object.keys(map).length;
+const isPlain = (map: object) => {
+  const prototype: unknown = Object.getPrototypeOf(map);
+  return prototype === null || Object.getPrototypeOf(prototype) === null;
+};
+
+function merge(into: Fields, fields: Fields, now: Date): Fields {
+  let merged = into;
+  for (const [name, value] of Object.entries(fields)) {
+    const old = into[name];
+    const reachesIn = isMap(value) && !isServerValue(value) && !isEmpty(value);
+    merged = reachesIn
+      ? { ...merged, [name]: merge(isMap(old) ? old : {}, value, now) }
+      : put(merged, name, value, now);
+  }
+  return merged;
+}
+
+function putAt(fields: Fields, [name = '', ...rest]: readonly string[], value: unknown, now: Date): Fields {
+  if (!rest.length) return put(fields, name, value, now);
+  const old = fields[name];
+  return { ...fields, [name]: putAt(isMap(old) ? old : {}, rest, value, now) };
+}
+
+function put(fields: Fields, name: string, value: unknown, now: Date): Fields {
+  if (!isServerValue(value) || value.$do !== 'delete') return { ...fields, [name]: stored(value, fields[name], now) };
+  const { [name]: _gone, ...others } = fields;
+  return others;
+}
+
+/** What a value becomes in the place of an older one. */
+function stored(value: unknown, old: unknown, now: Date): unknown {
+  if (!isMap(value)) return value;
+  if (!isServerValue(value)) {
+    return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, stored(item, undefined, now)]));
+  }
+  const items = Array.isArray(old) ? old : [];
+  switch (value.$do) {
+    case 'time':
+      return now;
+    case 'increment':
+      return typeof old === 'number' ? old + value.by : value.by;
+    case 'union':
+      return value.items.reduce<unknown[]>((all, item) => (has(all, item) ? all : [...all, item]), items);
+    case 'remove':
+      return items.filter((item) => !has(value.items, item));
+    case 'delete':
+      return undefined;
+  }
+}
+
+const has = (items: readonly unknown[], item: unknown) => items.some((each) => isSame(each, item));

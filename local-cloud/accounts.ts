@@ -1,0 +1,117 @@
+import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { CloudError, type SocialCredential, type User } from '../app/platform/cloud/types';
+
+export interface Account extends User {
+  /** Salt and hash. An account without one has no password to sign in with. */
+  readonly password?: string;
+}
+
+/** Accounts by uid; null for one that is gone. */
+export type Accounts = Readonly<Record<string, Account | null>>;
+
+/** Who may sign in. `change` keeps what happens before it counts. */
+export class AccountStore {
+  private accounts = new Map<string, Account>();
+  private codes = new Map<string, { readonly phone: string; readonly code: string }>();
+
+  constructor(
+    private readonly change: (accounts: Accounts) => void,
+    private readonly sendText: (phone: string, text: string) => void,
+  ) {}
+
+  put(accounts: Accounts) {
+    for (const [uid, account] of Object.entries(accounts)) {
+      if (account) this.accounts.set(uid, account);
+      else this.accounts.delete(uid);
+    }
+  }
+
+  has = (uid: string) => this.accounts.has(uid);
+  all = () => [...this.accounts.values()];
+
+  signUp(email: string, password: string): User {
+    if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw new CloudError('invalid');
+    checkStrength(password);
+    if (this.find({ email: email.toLowerCase() })) throw new CloudError('email-in-use');
+    return this.add(createAccount(newUid(), email, password));
+  }
+
+  signIn(email: string, password: string): User {
+    const account = this.find({ email: email.toLowerCase() });
+    if (!account || !isPassword(password, account.password)) throw new CloudError('bad-credentials');
+    return userOf(account);
+  }
+
+  /** The same person of the same provider is the same account. */
+  signInWith({ provider, token }: SocialCredential): User {
+    const uid = `${provider}_${token.replace(/\W/g, '')}`;
+    const name = `${provider[0]?.toUpperCase()}${provider.slice(1)} Person`;
+    const account = this.accounts.get(uid) ?? { uid, email: `${uid}@social.test`.toLowerCase(), displayName: name };
+    return this.add(account);
+  }
+
+  sendCode(phone: string): string {
+    const attempt = newUid();
+    const code = String(randomInt(1_000_000)).padStart(6, '0');
+    this.codes.set(attempt, { phone, code });
+    this.sendText(phone, code);
+    return attempt;
+  }
+
+  confirmCode(attempt: string, code: string): User {
+    const sent = this.codes.get(attempt);
+    if (sent?.code !== code) throw new CloudError('bad-credentials');
+    this.codes.delete(attempt);
+    const known = this.find({ phoneNumber: sent.phone });
+    return this.add(known ?? { uid: newUid(), email: '', phoneNumber: sent.phone });
+  }
+
+  changePassword(uid: string, oldPassword: string, newPassword: string) {
+    const account = this.accounts.get(uid);
+    if (!account || !isPassword(oldPassword, account.password)) throw new CloudError('bad-credentials');
+    checkStrength(newPassword);
+    this.change({ [uid]: { ...account, password: protect(newPassword) } });
+  }
+
+  delete(uid: string) {
+    this.change({ [uid]: null });
+  }
+
+  private find(wanted: Partial<Account>) {
+    return this.all().find((account) =>
+      Object.entries(wanted).every(([name, value]) => account[name as keyof Account] === value),
+    );
+  }
+
+  private add(account: Account): User {
+    if (!this.accounts.has(account.uid)) this.change({ [account.uid]: account });
+    return userOf(account);
+  }
+}
+
+function checkStrength(password: string) {
+  if (password.length < 6) throw new CloudError('weak-password');
+}
+
+const newUid = () => randomBytes(14).toString('hex');
+
+const userOf = ({ password: _secret, ...user }: Account): User => user;
+
+export const createAccount = (uid: string, email: string, password: string): Account => ({
+  uid,
+  email: email.toLowerCase(),
+  password: protect(password),
+});
+
+const protect = (password: string) => {
+  const salt = randomBytes(8).toString('hex');
+  return `${salt}:${hash(password, salt)}`;
+};
+
+function isPassword(password: string, stored = '') {
+  const [salt = '', expected = ''] = stored.split(':');
+  const given = Buffer.from(hash(password, salt));
+  return given.length === expected.length && timingSafeEqual(given, Buffer.from(expected));
+}
+
+const hash = (password: string, salt: string) => scryptSync(password, salt, 32, { N: 1024 }).toString('hex');

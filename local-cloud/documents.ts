@@ -1,0 +1,104 @@
+import { applyWrite, checkWrite } from '../app/platform/cloud/local/fields';
+import { answerQuery } from '../app/platform/cloud/local/query';
+import { placeOf } from '../app/platform/cloud/places';
+import type { Fields, Found, Query, Release, Write } from '../app/platform/cloud/types';
+
+/** Documents by path; null for one that is gone. */
+export type Documents = Readonly<Record<string, Fields | null>>;
+
+type Tell = () => void;
+
+const split = (path: string) => {
+  const end = path.lastIndexOf('/');
+  return { collection: path.slice(0, end), id: path.slice(end + 1) };
+};
+
+/** The school's documents, kept by collection, so that a class is found without looking through the school. */
+export class DocumentStore {
+  private collections = new Map<string, Map<string, Found>>();
+  /** By the path of a document or of a collection. */
+  private watchers = new Map<string, Set<Tell>>();
+
+  get(path: string): Fields | null {
+    const { collection, id } = split(path);
+    return this.collections.get(collection)?.get(id)?.fields ?? null;
+  }
+
+  in(collection: string): Iterable<Found> {
+    return this.collections.get(collection)?.values() ?? [];
+  }
+
+  find(query: Query<unknown>): readonly Found[] {
+    return answerQuery(query, this.in(query.collection));
+  }
+
+  /** What the writes would leave behind, each seeing those before it. One that can't be done undoes all. */
+  preview(writes: readonly Write[], now: Date): Documents {
+    const changed: Record<string, Fields | null> = {};
+    for (const write of writes.map(checkWrite)) {
+      const path = placeOf(write);
+      changed[path] = applyWrite(write, path in changed ? (changed[path] ?? null) : this.get(path), now);
+    }
+    return changed;
+  }
+
+  put(documents: Documents) {
+    for (const [path, fields] of Object.entries(documents)) {
+      const { collection, id } = split(path);
+      const there = this.collections.get(collection) ?? new Map<string, Found>();
+      if (fields) this.collections.set(collection, there.set(id, { id, fields }));
+      else there.delete(id);
+      if (!there.size) this.collections.delete(collection);
+    }
+  }
+
+  /** Watchers of what changed look again, each once. */
+  tell(documents: Documents) {
+    const places = Object.keys(documents).flatMap((path) => [path, split(path).collection]);
+    const all = new Set([...new Set(places)].flatMap((place) => [...(this.watchers.get(place) ?? [])]));
+    all.forEach((look) => look());
+  }
+
+  watch(ref: string, tell: (fields: Fields | null) => void): Release {
+    return this.follow(ref, () => this.get(ref), Object.is, tell);
+  }
+
+  watchQuery(query: Query<unknown>, tell: (found: readonly Found[]) => void): Release {
+    const same = (a: readonly Found[], b: readonly Found[]) =>
+      a.length === b.length && a.every((document, index) => document === b[index]);
+    return this.follow(query.collection, () => this.find(query), same, tell);
+  }
+
+  private follow<Value>(
+    place: string,
+    read: () => Value,
+    isSame: (a: Value, b: Value) => boolean,
+    tell: (value: Value) => void,
+  ): Release {
+    let told = read();
+    const look = () => {
+      const value = read();
+      if (isSame(told, value)) return;
+      told = value;
+      tell(value);
+    };
+    const watchers = this.watchers.get(place) ?? new Set();
+    this.watchers.set(place, watchers.add(look));
+    tell(told);
+    return () => {
+      watchers.delete(look);
+      if (!watchers.size) this.watchers.delete(place);
+    };
+  }
+
+  get watched(): number {
+    return [...this.watchers.values()].reduce((sum, { size }) => sum + size, 0);
+  }
+
+  /** Every document with its path. */
+  *[Symbol.iterator](): Iterator<readonly [path: string, fields: Fields]> {
+    for (const [collection, documents] of this.collections) {
+      for (const { id, fields } of documents.values()) yield [`${collection}/${id}`, fields];
+    }
+  }
+}
