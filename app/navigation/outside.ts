@@ -1,0 +1,17 @@
+import type { Navigation, To } from '@/foundation/routes';
+import { fromText } from '@/platform/cloud/text';
+import { settings } from '@/settings';
+import { rootNavigation } from '@/ui/navigation';
+
+/**
+ * Lets tests and demos on the sample school open a page that has no way to it yet: `window.app.open('PROFILE')`.
+ * Its parameters are written like stored values, `{"$time": …}` for a date.
+ */
+export function openFromOutside() {
+  if (settings.firebase || typeof window === 'undefined') return;
+  const open = (route: string, params?: object) => {
+    const plain = params && fromText(JSON.stringify(params));
+    (rootNavigation.navigate as Navigation['navigate'])(...([route, plain] as unknown as To));
+  };
+  Object.assign(window, { app: { open } });
+}

@@ -1,0 +1,60 @@
+import type { Storage } from '../../storage/types';
+import { type Accounts, CloudError, type User } from '../types';
+import { Current } from './current';
+import type { Line } from './line';
+import { within } from './within';
+
+const USER = 'LOCAL_CLOUD_USER';
+const PATIENCE = 1000;
+
+export function createAccounts(line: Line, storage: Storage): Accounts {
+  const current = new Current<User | null>();
+
+  async function become(user: User | null) {
+    if (user) await storage.set(USER, JSON.stringify(user));
+    else await storage.remove(USER);
+    if (current.value?.uid !== user?.uid || !user) current.set(user);
+  }
+  async function signedIn(answer: Promise<User>) {
+    const user = await answer;
+    await become(user);
+    return user;
+  }
+  const uid = () => {
+    if (!current.value) throw new CloudError('denied');
+    return current.value.uid;
+  };
+
+  const exists = (user: User) => line.ask('hasAccount', user.uid).catch(() => true);
+  const restored = storage.get(USER).then(async (text) => {
+    const user: User | null = text ? JSON.parse(text) : null;
+    const isStillThere = !user || (await within(PATIENCE, exists(user), true));
+    if (current.value === undefined) await become(isStillThere ? user : null);
+  });
+  line.state.follow(async (state) => {
+    const user = current.value;
+    if (state === 'open' && user && !(await exists(user)) && user === current.value) await become(null);
+  });
+
+  return {
+    signUp: (email, password) => signedIn(line.ask('signUp', email, password)),
+    signIn: (email, password) => signedIn(line.ask('signIn', email, password)),
+    signInWith: (credential) => signedIn(line.ask('signInWith', credential)),
+    async sendCode(phone) {
+      const attempt = await line.ask('sendCode', phone);
+      return (code) => signedIn(line.ask('confirmCode', attempt, code));
+    },
+    signOut: () => become(null),
+    async currentUser() {
+      await restored;
+      return current.value ?? null;
+    },
+    watchUser: (onChange) => current.follow(onChange),
+    changePassword: async (oldPassword, newPassword) => line.ask('changePassword', uid(), oldPassword, newPassword),
+    async deleteAccount() {
+      await line.ask('deleteAccount', uid());
+      await become(null);
+    },
+    idToken: async () => current.value?.uid ?? '',
+  };
+}

@@ -1,0 +1,108 @@
+import { compareStructural } from 'mobx';
+import { placeOf } from '../places';
+import type { DocumentRef, Fields, Found, Query, Write } from '../types';
+import { applyWrite } from './fields';
+import { answerQuery } from './query';
+
+interface Batch {
+  readonly writes: readonly Write[];
+  readonly at: Date;
+}
+
+/** The documents that this device heard of, with its own unconfirmed writes laid over them. */
+export class KnownDocuments {
+  /** As the server last told them, by path. */
+  private told = new Map<string, Found>();
+  private unconfirmed = new Map<string, Batch>();
+  /**
+   * What the unconfirmed writes make of their documents; null where they delete. Other people's changes stay hidden
+   * below until the server has answered, since they may hold these writes already.
+   */
+  private own = new Map<string, Found | null>();
+
+  /** One document or none: from the server's last answer, or without one from what is known here. */
+  get({ $ref }: DocumentRef<unknown>, answer?: readonly Found[]): readonly Found[] {
+    const found = this.own.has($ref) ? this.own.get($ref) : answer ? answer[0] : this.told.get($ref);
+    return found ? [found] : [];
+  }
+
+  find(query: Query<unknown>, answer?: readonly Found[]): readonly Found[] {
+    const own = inCollection(this.own, query);
+    if (answer && !own.length) return answer;
+    const written = new Set(own.map(([path]) => idOf(path)));
+    const others = answer ?? inCollection(this.told, query).map(([, found]) => found);
+    return answerQuery(query, [
+      ...others.filter(({ id }) => !written.has(id)),
+      ...own.flatMap(([, found]) => found ?? []),
+    ]);
+  }
+
+  learn({ $ref }: DocumentRef<unknown>, fields: Fields | null): readonly Found[] {
+    if (!fields) {
+      this.told.delete($ref);
+      return [];
+    }
+    const found = this.keep($ref, fields);
+    this.told.set($ref, found);
+    if (!this.own.has($ref)) this.lay($ref, [found], this.unconfirmed.values());
+    return [found];
+  }
+
+  learnAnswer(query: Query<unknown>, answer: readonly Found[]): readonly Found[] {
+    const { collection } = query;
+    const found = answer.flatMap(({ id, fields }) => this.learn({ $ref: `${collection}/${id}` }, fields));
+    const there = new Set(found);
+    for (;;) {
+      // What still matches here, but no longer there, has changed or gone since.
+      const known = inCollection(this.told, query).map(([, document]) => document);
+      const gone = answerQuery(query, known).filter((document) => !there.has(document));
+      if (!gone.length) return found;
+      gone.forEach(({ id }) => this.told.delete(`${collection}/${id}`));
+    }
+  }
+
+  write(id: string, writes: readonly Write[]) {
+    const batch = { writes, at: new Date() };
+    this.unconfirmed.set(id, batch);
+    for (const path of new Set(placesOf(writes))) this.lay(path, this.get({ $ref: path }), [batch]);
+  }
+
+  /** The server did the batch, and tells what its documents hold now, or it refused. */
+  settle(id: string, documents?: readonly (Fields | null)[]) {
+    const places = placesOf(this.unconfirmed.get(id)?.writes ?? []);
+    this.unconfirmed.delete(id);
+    places.forEach((path, i) => documents && this.learn({ $ref: path }, documents[i] ?? null));
+    for (const path of new Set(places)) {
+      const told = this.told.get(path);
+      if (!this.lay(path, told ? [told] : [], this.unconfirmed.values())) this.own.delete(path);
+    }
+  }
+
+  private lay(path: string, [under]: readonly Found[], batches: Iterable<Batch>): boolean {
+    let fields = under?.fields ?? null;
+    let written = false;
+    for (const { writes, at } of batches) {
+      for (const write of writes) {
+        // What is not known here can't be updated here.
+        if (placeOf(write) !== path || ('update' in write && !fields)) continue;
+        fields = applyWrite(write, fields, at);
+        written = true;
+      }
+    }
+    if (written) this.own.set(path, fields && this.keep(path, fields));
+    return written;
+  }
+
+  /** The same object until its fields change. */
+  private keep(path: string, fields: Fields): Found {
+    const known = [this.own.get(path), this.told.get(path)];
+    return known.find((found) => found && compareStructural(found.fields, fields)) ?? { id: idOf(path), fields };
+  }
+}
+
+export const idOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+
+const placesOf = (writes: readonly Write[]) => writes.map(placeOf);
+
+const inCollection = <Value>(documents: ReadonlyMap<string, Value>, { collection }: Query<unknown>) =>
+  [...documents].filter(([path]) => path.startsWith(`${collection}/`) && !path.includes('/', collection.length + 1));

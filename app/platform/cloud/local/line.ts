@@ -1,0 +1,99 @@
+import { CloudError, type Release } from '../types';
+import { Current } from './current';
+import type { Ask, Calls, Reply, Watches } from './protocol';
+
+/** Opens a line to the local cloud, and again whenever it is lost. */
+export type Connect = (line: {
+  opened(): void;
+  /** An open line broke, or a try to open one failed. */
+  lost(): void;
+  heard(reply: Reply): void;
+}) => (ask: Ask) => void;
+
+interface Question {
+  readonly ask: Ask;
+  /** Waits for as long as the line is lost. */
+  readonly lasting: boolean;
+  hear(reply: Omit<Reply, 'id'>): void;
+}
+
+const PATIENCE = 10_000;
+
+/** Whether these arrived before the line broke is unknown, so they are not asked a second time. */
+const ONCE: readonly Ask['call'][] = ['signUp', 'sendCode', 'confirmCode', 'changePassword', 'deleteAccount'];
+
+/** A device's questions to the local cloud, and the answers. */
+export class Line {
+  /** `lost` once a try to open it failed: only then does a question that can't wait fail. */
+  readonly state = new Current<'opening' | 'open' | 'lost'>('opening');
+  private questions = new Map<number, Question>();
+  private lastId = 0;
+  private send: (ask: Ask) => void;
+
+  constructor(connect: Connect) {
+    this.send = connect({
+      opened: () => {
+        this.questions.forEach(({ ask }) => this.send(ask));
+        this.state.set('open');
+      },
+      lost: () => {
+        const broke = this.state.value === 'open';
+        this.state.set(broke ? 'opening' : 'lost');
+        for (const { ask, lasting, hear } of [...this.questions.values()]) {
+          if (broke ? ONCE.includes(ask.call) : !lasting) hear({ error: 'offline' });
+        }
+      },
+      heard: (reply) => this.questions.get(reply.id)?.hear(reply),
+    });
+  }
+
+  /** Fails with `offline` when there is no line, or nobody answers. */
+  ask<Name extends keyof Calls>(call: Name, ...args: Parameters<Calls[Name]>): Promise<ReturnType<Calls[Name]>> {
+    return this.answerTo(call, args, false);
+  }
+
+  /** Waits for the answer however long the line is lost. */
+  insist<Name extends keyof Calls>(call: Name, ...args: Parameters<Calls[Name]>): Promise<ReturnType<Calls[Name]>> {
+    return this.answerTo(call, args, true);
+  }
+
+  /** Hears the first answer and each change. It is asked for again after a lost line, and then heard anew. */
+  watch<Name extends keyof Watches>(
+    call: Name,
+    args: Parameters<Watches[Name]>,
+    onChange: (value: ReturnType<Watches[Name]>) => void,
+    onFailure?: (error: CloudError) => void,
+  ): Release {
+    const id = this.put(call, args, true, ({ value, error }) => {
+      if (!error) return onChange(value as ReturnType<Watches[Name]>);
+      this.questions.delete(id);
+      onFailure?.(new CloudError(error));
+    });
+    return () => {
+      if (this.questions.delete(id) && this.state.value === 'open') {
+        this.send({ id: ++this.lastId, call: 'release', args: [id] });
+      }
+    };
+  }
+
+  private answerTo<Answer>(call: keyof Calls, args: readonly unknown[], lasting: boolean): Promise<Answer> {
+    return new Promise((resolve, reject) => {
+      const hear: Question['hear'] = ({ value, error }) => {
+        clearTimeout(timer);
+        this.questions.delete(id);
+        if (error) reject(new CloudError(error));
+        else resolve(value as Answer);
+      };
+      const timer = lasting ? undefined : setTimeout(hear, PATIENCE, { error: 'offline' });
+      const id = this.put(call, args, lasting, hear);
+      if (!lasting && this.state.value === 'lost') hear({ error: 'offline' });
+    });
+  }
+
+  private put(call: Ask['call'], args: readonly unknown[], lasting: boolean, hear: Question['hear']): number {
+    const ask: Ask = { id: ++this.lastId, call, args };
+    this.questions.set(ask.id, { ask, lasting, hear });
+    if (this.state.value === 'open') this.send(ask);
+    return ask.id;
+  }
+}
