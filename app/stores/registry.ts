@@ -1,4 +1,4 @@
-import type { AuthStore } from './AuthStore';
+import type { AuthStore } from './auth';
 import type { ExamStore } from './ExamStore';
 import type { GrammarStore } from './GrammarStore';
 import type { HomeStore } from './HomeStore';

@@ -1,0 +1,2 @@
+/** Closes the app, where the system lets it. */
+export type ExitApp = () => void;

@@ -1,0 +1,83 @@
+import { setLanguage } from '@/foundation/appStorage';
+import { logFailure } from '@/foundation/log';
+import type { ClassroomAppConfig } from '@/foundation/records';
+import { studentProfileRef, sysRef } from '@/foundation/refs/cloudRefs';
+import { type Navigation, switchRoute } from '@/foundation/routes';
+import { type Language, translator } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { appVersion, system } from '@/platform/device';
+import { exitApp } from '@/platform/exit';
+import { openLink } from '@/platform/links';
+import type { AuthStore } from './AuthStore';
+
+/** Numbers between dots, the first ones first. A missing one is 0. */
+export function isOlder(version: string, than: string): boolean {
+  const [own, other] = [version, than].map((text) => text.split('.').map(Number));
+  for (let part = 0; part < Math.max(own?.length ?? 0, other?.length ?? 0); part++) {
+    const difference = (own?.[part] || 0) - (other?.[part] || 0);
+    if (difference) return difference < 0;
+  }
+  return false;
+}
+
+/** The browser takes what is set for Android. */
+const required = (config: ClassroomAppConfig) =>
+  system === 'ios'
+    ? { version: config.ios_version, store: config.app_store }
+    : { version: config.android_version, store: config.play_store };
+
+interface LanguageEntry {
+  readonly key: Language;
+  readonly text?: string;
+  readonly icon?: unknown;
+}
+
+export const appVersions = {
+  /** Follows what the school sets for the app. A version that is too old can't be used. */
+  fetchVersion(this: AuthStore) {
+    let asking = false;
+    this.unSysRef = this.watchers.hold('app configuration', () =>
+      cloud.watch(
+        sysRef(),
+        ({ fields }) => {
+          if (!fields) return;
+          this.sys_app = fields;
+          const { version, store } = required(fields);
+          if (asking || !version || !isOlder(appVersion.version, version)) return;
+          asking = true;
+          const update = async () => {
+            const isOpen = await openLink(store);
+            if (system === 'android' || (system === 'ios' && !isOpen)) exitApp();
+            else this.fetchVersion();
+          };
+          const text = 'A new version has been released please update the app.';
+          alert('Update Available', text, [{ text: 'Update Now!', onPress: () => void update() }]);
+        },
+        (error) => logFailure('app configuration', error),
+      ),
+    );
+  },
+
+  /** `kind` is 1 for a lecturer and 2 for a parent, whose profiles don't hold the choice. */
+  async saveLanguage(
+    this: AuthStore,
+    entry: LanguageEntry | null,
+    uid: string | null,
+    kind: number,
+    navigation: Navigation,
+  ): Promise<void> {
+    if (!entry) return;
+    translator.locale = entry.key;
+    await setLanguage(entry.key).catch((error) => logFailure('language', error));
+    this.language = entry.key;
+    if (uid && kind !== 1 && kind !== 2) {
+      const icon = entry.key === 'kh' ? 'FLAG' : 'ENGLISH_FLAG';
+      cloud
+        .write({ update: documentIn(studentProfileRef(), uid), fields: { chooseLanguage: { ...entry, icon } } })
+        .catch((error) => logFailure('language', error));
+    }
+    navigation.reset(switchRoute('WELCOME'));
+  },
+};

@@ -1,0 +1,124 @@
+import { getLoginType } from '@/foundation/appStorage';
+import { pushToObject, toDateKey } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { Fields, Maybe, Named } from '@/foundation/records';
+import { createId, employeesRef, parentProfileRef, studentAccountRef } from '@/foundation/refs/cloudRefs';
+import type { LoginType, Navigation } from '@/foundation/routes';
+import { ACCOUNT_TYPE, CHANGE_PASSWORD_TYPE } from '@/foundation/tables/commonTables';
+import { alert } from '@/platform/alerts';
+import { cloud, CloudError, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { once } from '../actions';
+import type { AuthStore } from './AuthStore';
+
+/** An account's document, as far as the log of password changes tells of it. */
+interface AccountDocument {
+  readonly id: string;
+  readonly key?: string;
+  readonly full_name?: Maybe<string>;
+  readonly email?: Maybe<string>;
+  readonly mobile_phone?: Maybe<string>;
+  readonly code?: string;
+  readonly phone?: string;
+  readonly trx_id?: Maybe<string>;
+  readonly student?: Maybe<{ readonly full_name?: Maybe<string> }>;
+  readonly campus?: Maybe<Named>;
+  readonly campusKey?: Maybe<string>;
+  readonly school?: Maybe<Named>;
+  readonly schoolKey?: Maybe<string>;
+}
+
+interface Kind {
+  readonly accounts: () => Query<object>;
+  /** The key of the account's kind in the log. */
+  readonly type: number;
+  readonly who: (account: AccountDocument) => Fields;
+}
+
+const student: Kind = {
+  accounts: studentAccountRef,
+  type: 1,
+  who: ({ id, student, email, trx_id, campus, campusKey, schoolKey, school }) => ({
+    student: {
+      key: id,
+      full_name: student?.full_name,
+      email,
+      trx_id,
+      campus: campus?.name,
+      campusKey,
+      schoolKey,
+      school: school?.name,
+    },
+  }),
+};
+
+const kinds: Readonly<Record<LoginType, Kind>> = {
+  STUDENT: student,
+  INSTRUCTOR: {
+    accounts: employeesRef,
+    type: 3,
+    who: ({ id, full_name, email, mobile_phone, code }) => ({
+      instructor: { key: id, full_name, email, mobile_phone, code },
+    }),
+  },
+  PARENT: {
+    accounts: parentProfileRef,
+    type: 4,
+    who: ({ id, full_name, phone, schoolKey, school }) => ({
+      guardian: { key: id, full_name, phone, schoolKey, school: school?.name },
+    }),
+  },
+};
+
+const refuse = (text = 'Please try again or contact for support.') => alert('Change Password Failed', text);
+
+export const passwords = {
+  async changePassword(
+    this: AuthStore,
+    oldPassword: string,
+    newPassword: string,
+    navigation: Navigation,
+  ): Promise<void> {
+    await once(this, 'process', async () => {
+      const user = await cloud.accounts.currentUser();
+      const kind = kinds[(await getLoginType())?.loginType ?? 'STUDENT'] ?? student;
+      const ref = documentIn(kind.accounts(), user?.uid);
+      const found = await cloud.get(ref).catch((error) => logFailure('account', error));
+      const account = found && (pushToObject(found) as AccountDocument | null);
+      if (!user?.email || !account) return refuse();
+
+      try {
+        await cloud.accounts.changePassword(oldPassword, newPassword);
+      } catch (error) {
+        logFailure('password', error);
+        const isOldWrong = error instanceof CloudError && error.code === 'bad-credentials';
+        return refuse(isOldWrong ? 'Incorrect old password.' : undefined);
+      }
+
+      const now = new Date();
+      const stamp = {
+        changePassword_date: now,
+        changePassword_date_key: toDateKey(now),
+        changePassword_by: account.key,
+      };
+      const log = {
+        key: createId(),
+        account_type: ACCOUNT_TYPE.find(({ key }) => key === kind.type),
+        change_type: CHANGE_PASSWORD_TYPE.find(({ key }) => key === 2),
+        ...kind.who(account),
+        ...stamp,
+      };
+      // The new password is in force: what can't be noted of it changes nothing for the person.
+      await cloud
+        .write(
+          { update: ref, fields: stamp },
+          { set: documentIn(collectionIn(ref, 'change_password'), log.key), fields: log },
+          { set: documentIn({ collection: 'change_password' }, log.key), fields: log },
+        )
+        .catch((error) => logFailure('log of the password change', error));
+      this.process = false;
+      alert('Congratulation!', 'Your password has been changed.');
+      navigation.goBack();
+    });
+  },
+};

@@ -1,0 +1,124 @@
+import { getLoginType, getStudentProfile } from '@/foundation/appStorage';
+import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import { cloud, documentRef, school } from '@/platform/cloud/memory';
+import { createStores } from '..';
+import { createNavigation, createStudent, put, read, until } from '../testing';
+
+const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000);
+
+describe('a guest', () => {
+  const guests = async () => (await cloud.find({ collection: 'anonymous' }, 'server')).documents;
+
+  test('has one account, also when the school lost it or its record', async () => {
+    const { student } = createStores();
+    await student.signInAnonymous();
+    const [first, ...others] = await guests();
+    expect(others).toEqual([]);
+    expect(first).toMatchObject({ fields: { key: first?.id, email: expect.stringMatching(/^\w{15}@school\.test$/) } });
+    await student.signInAnonymous();
+    expect(await guests()).toEqual([first]);
+
+    school.accounts.delete(first!.id);
+    await student.signInAnonymous();
+    const [second, ...more] = await guests();
+    expect(more).toEqual([]);
+    expect(second?.id).not.toBe(first?.id);
+    expect(second?.fields.email).toBe(first?.fields.email);
+
+    await cloud.write({ delete: documentRef('anonymous', second!.id) });
+    await student.signInAnonymous();
+    expect(await guests()).toEqual([second]);
+  });
+
+  test('goes on without a connection, but a new device says that there is none', async () => {
+    await cloud.setLine(false);
+    const done = jest.fn();
+    await createStores().student.signInAnonymous(done);
+    expect(done).toHaveBeenCalledTimes(1);
+    await cloud.accounts.signOut();
+    await expect(createStores().student.signInAnonymous()).rejects.toMatchObject({ code: 'offline' });
+    await cloud.setLine(true);
+  });
+});
+
+describe('a student', () => {
+  test.each([
+    { started: 49, isDEZ: false, opens: 'PLACEMENT_TEST_STUDENT' },
+    { started: 51, isDEZ: false, opens: undefined },
+    { started: 51, isDEZ: true, opens: 'TESTING' },
+  ])('whose test began $started minutes ago (DEZ: $isDEZ) goes on in $opens', async ({ started, isDEZ, opens }) => {
+    const placementTest = { startDate: minutesAgo(started), isDEZ };
+    const { uid, user, stores, navigation, went } = await createStudent({ placementTest });
+    // The device's own clock does not count.
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+    school.clockOffset = -3_600_000;
+    await stores.student.fetchEnvironment(user, navigation);
+    clock.mockRestore();
+    school.clockOffset = 0;
+    if (opens === 'TESTING') pressAlert('OK');
+    expect(went).toEqual(['only MAIN_TAB', ...(opens ? [opens] : [])]);
+    expect((await read(`students/${uid}`))?.placementTest).toEqual(started > 50 && !isDEZ ? null : placementTest);
+  });
+
+  test('is asked about an interview once at a time, and the profile follows the school', async () => {
+    const { uid, user, stores, navigation } = await createStudent();
+    await stores.student.fetchEnvironment(user, navigation);
+    const ref = documentRef(`students/${uid}`);
+    await cloud.write({ update: ref, fields: { interviewLink: 'https://meet.example/1', full_name: 'Rithy' } });
+    await cloud.write({ update: ref, fields: { email: 'r@school.test' } });
+    await until(() => stores.student.account.email === 'r@school.test');
+    expect(stores.student.account.full_name).toBe('Rithy');
+    expect(shownAlerts).toHaveLength(1);
+    pressAlert('Cancel');
+  });
+
+  test('comes up without a connection as the device knows them', async () => {
+    const { user, stores, navigation, went } = await createStudent();
+    await cloud.setLine(false);
+    await stores.student.fetchEnvironment(user, navigation);
+    expect(went).toEqual(['only MAIN_TAB']);
+    expect(stores.student).toMatchObject({ loginType: 'STUDENT', account: { full_name: 'Sovann Rithy' } });
+    await cloud.setLine(true);
+  });
+
+  test('leaves nothing behind for the next one on the device', async () => {
+    const { uid, user, stores, navigation } = await createStudent({ batch: { key: 'b' } });
+    const { student, auth, parent } = stores;
+    const invoice = { key: 'i', isHeader: true, isEnrollVerify: true, isPaid: { key: 2 }, amount: 90, page_key: 1 };
+    await put({ [`students/${uid}/invoices/i`]: invoice });
+    await student.fetchEnvironment(user, navigation);
+    student.fetchInvoice(uid);
+    await until(() => student.totalInvoice === 90);
+    student.gradeSheets = [{ key: 'g', monthKey: 202603 }];
+    parent.childAccount = { key: 'child' };
+    const late = student.fetchGradeTranscript();
+
+    student.signOut(navigation);
+    pressAlert('No');
+    expect(student.account.key).toBe(uid);
+    student.signOut(navigation);
+    pressAlert('Yes');
+    await until(async () => !student.process && !!(await cloud.accounts.currentUser()));
+    await late;
+    await put({ [`students/${uid}/invoices/i`]: { ...invoice, amount: 100 } });
+
+    const { stores: _stores, watchers: _watchers, ...fields } = { ...createStores().student };
+    const kept = { routeLogin: true, loadingStudent: expect.anything() };
+    expect({ ...student }).toMatchObject({ ...fields, ...kept });
+    expect(parent.childAccount).toBeNull();
+    expect(auth.visit).toBe(1);
+    expect([await getStudentProfile(), await getLoginType()]).toEqual([null, null]);
+    expect((await cloud.accounts.currentUser())?.email).toMatch(/^\w{15}@/);
+  });
+});
+
+test('a lecturer whose profile is gone is forgotten', async () => {
+  const { uid, user, stores, navigation } = await createStudent();
+  const { setLoginType } = await import('@/foundation/appStorage');
+  await cloud.write({ delete: documentRef(`students/${uid}`) });
+  await setLoginType({ loginType: 'INSTRUCTOR' });
+  await stores.student.fetchEnvironment(user, navigation);
+  await until(() => stores.student.loginType === null);
+  expect(await getStudentProfile()).toBeNull();
+  expect(createNavigation().went).toEqual([]);
+});
