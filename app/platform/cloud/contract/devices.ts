@@ -46,7 +46,7 @@ export const onEachCloud = (cases: (teacher: Device, student: Device) => void) =
 export const run = Date.now().toString(36) + process.env.JEST_WORKER_ID;
 
 export async function until(isTrue: () => boolean) {
-  for (const end = Date.now() + 4000; !isTrue();) {
+  for (const end = Date.now() + 20_000; !isTrue();) {
     if (Date.now() > end) throw new Error('it did not come');
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
