@@ -1,0 +1,20 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { Busy } from './Busy';
+
+/** Covers what it stands in while an action runs, so that nothing there can be pressed. */
+export const LoadingOverlay = ({ size = 'large' }: { size?: 'small' | 'large' }) => (
+  <View style={styles.overlay}>
+    <Busy size={size} color={THEME.WHITE} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 999999,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+});
