@@ -1,0 +1,63 @@
+import { type APIRequestContext, type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+
+type Fields = Readonly<Record<string, unknown>>;
+interface Stored {
+  readonly id: string;
+  readonly fields: Fields;
+}
+
+/** The sample school, as its office sees it from outside the app. */
+export class School {
+  constructor(private readonly request: APIRequestContext) {}
+
+  private async ask(method: 'get' | 'post' | 'put' | 'delete', path: string, data?: unknown) {
+    return (await this.request[method](`/control/${path}`, data === undefined ? {} : { data })).json();
+  }
+
+  reset = (school: 'sample' | 'empty' = 'sample') => this.ask('post', 'reset', { school });
+  document = (path: string): Promise<Fields> => this.ask('get', `documents/${path}`);
+  collection = (path: string): Promise<readonly Stored[]> => this.ask('get', `documents/${path}`);
+  put = (documents: Readonly<Record<string, Fields | null>>) => this.ask('put', 'documents', documents);
+  removeAccount = (uid: string) => this.ask('delete', `accounts/${uid}`);
+  presence = (uid: string): Promise<Fields> => this.ask('get', `presence/status/${uid}`);
+  faults = (faults: Fields) => this.ask('post', 'faults', faults);
+  push = (message: Fields) => this.ask('post', 'push', message);
+}
+
+/** A date as documents hold it. */
+export const time = (ms: number) => ({ $time: ms });
+
+export const minutes = (count: number) => count * 60_000;
+
+/** What a device keeps of somebody who signed in on it earlier. */
+export async function rememberAccount(context: BrowserContext, school: School, uid: string, loginType = 'STUDENT') {
+  const collection = { STUDENT: 'students', PARENT: 'parents', INSTRUCTOR: 'employees' }[loginType];
+  const profile = await school.document(`${collection}/${uid}`);
+  await context.addInitScript(
+    (texts) => {
+      if (localStorage.getItem('REMEMBERED')) return;
+      for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text);
+    },
+    {
+      REMEMBERED: 'yes',
+      '@storage_trevolk_classroom_account': JSON.stringify(profile),
+      '@storage_trx_classroom_login_type': JSON.stringify({ loginType }),
+      LOCAL_CLOUD_USER: JSON.stringify({ uid, email: `${uid}@school.test` }),
+    },
+  );
+}
+
+/** The tab that is open. */
+export const expectTab = (page: Page, name: string) =>
+  expect(page.getByRole('button', { name, exact: true })).toHaveAttribute('aria-selected', 'true');
+
+/** Each journey finds the school as it was laid out. */
+export const test = base.extend<{ school: School }>({
+  school: async ({ request }, use) => {
+    const school = new School(request);
+    await school.reset();
+    await use(school);
+  },
+});
+
+export { expect };
