@@ -60,7 +60,7 @@ export const admissions = {
   /** The homework of a class, oldest first. */
   fetchExercises(this: StudentStore, schedule: ClassSchedule) {
     return loading(this, 'loadingGetExercises', async (isCurrent) => {
-      this.selectedClass = schedule;
+      this.selectClass(schedule);
       const answer = await cloud.find(classworkRef(this.term?.key, schedule.key));
       if (isCurrent()) this.exercises = orderByAsc(pushToArray(answer), 'page_key');
     }).catch((error) => logFailure('homework', error));

@@ -12,19 +12,13 @@ import { classScheduleRef } from '@/foundation/refs/classRefs';
 import { admissionRef, gradeSheetMovementRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
-import { alert } from '@/platform/alerts';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
+import { tellFailure } from '../tellFailure';
 import type { StudentStore } from './StudentStore';
 
 const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
-
-/** For lists that a person has opened to read: an empty page would look like no grades. */
-const tell = (what: string) => (error: unknown) => {
-  logFailure(what, error);
-  alert('Error', error instanceof Error ? error.message : String(error));
-};
 
 /** The courses of the programme that the student looks at. */
 function coursesRef({ account }: StudentStore): Query<TranscriptCourse> {
@@ -88,14 +82,14 @@ export const grades = {
     return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
       const answer = await cloud.find({ ...coursesRef(this), where: [['gradeSheetKey', '==', gradeSheetKey]] });
       if (isCurrent()) this.subjectStudentGrades = pushToArray(answer);
-    }).catch(tell('grades'));
+    }).catch(tellFailure('grades'));
   },
 
   fetchGradeTranscript(this: StudentStore) {
     return loading(this, 'loadingFetchGradeTranscript', async (isCurrent) => {
       const courses = pushToArray(await cloud.find({ ...coursesRef(this), orderBy: [['page_key', 'desc']] }));
       if (isCurrent()) this.allGradeByTranscript = byMonth(courses);
-    }).catch(tell('transcript'));
+    }).catch(tellFailure('transcript'));
   },
 
   /** What the teacher wrote about this subject. */

@@ -1,0 +1,164 @@
+import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { getDistanceFromLatLonInKm, getLocation } from '@/foundation/locationHelpers';
+import { logFailure } from '@/foundation/log';
+import { getServerTime } from '@/foundation/presence';
+import type { AttendanceSession, Maybe, Position, StudentCheckIn } from '@/foundation/records';
+import { createId, scheduleRef, studentProfileRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
+import { alert } from '@/platform/alerts';
+import { cloud, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
+import { loading, once } from '../actions';
+import { sameClass } from './classSelection';
+import type { StudentStore } from './StudentStore';
+
+/** From the start of a session, whenever the lecturer's own window ends. */
+const CHECK_IN_TIME = 30 * 60_000;
+const RADIUS_M = 1000;
+
+type Done = (isCheckedIn: boolean) => void;
+
+/** Where the device is, or nothing when that is not where the session is held. Whoever is refused is told why. */
+async function positionNear(place: Position, radius: Maybe<number>): Promise<Position | null> {
+  const { coords, mocked } = await getLocation();
+  if (mocked) {
+    alert('ទីតាំងក្លែងក្លាយ');
+    return null;
+  }
+  const { latitude: lat, longitude: long } = coords;
+  if (getDistanceFromLatLonInKm(place.lat, place.long, lat, long) * 1000 > (radius || RADIUS_M)) {
+    alert('ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន');
+    return null;
+  }
+  return { lat, long, geoPoint: geoPoint(lat, long) };
+}
+
+/** The latest session of the class in use that has not ended by then. */
+const openSessionRef = ({ selectedClass }: StudentStore, now: Date): Query<AttendanceSession> => ({
+  ...collectionIn(scheduleRef(selectedClass.term?.key, selectedClass.key), 'attendance'),
+  where: [['dateTimeExpired', '>=', now]],
+  orderBy: [['dateTimeExpired', 'desc']],
+  limit: 1,
+});
+
+export const checkIn = {
+  /** Keeps the session in which students can check in now, and whether this one has. */
+  async getAvailableAttendance(this: StudentStore, done?: (session: AttendanceSession | null) => void) {
+    const isSameClass = sameClass(this);
+    this.loadingGetAttendance = true;
+    const { timestamp } = await getServerTime(this.uid);
+    if (!isSameClass()) return;
+    this.getAvailableAttendanceRef = this.watchers.hold('attendance session', () =>
+      cloud.watchQuery(
+        openSessionRef(this, new Date(timestamp)),
+        ({ documents }) => {
+          // Stored whole with each check-in, so without the id that lists have.
+          this.attendance = documents[0]?.fields ?? null;
+          if (this.attendance) this.fetchStudentAttendance();
+          this.loadingGetAttendance = false;
+          done?.(this.attendance);
+        },
+        (error) => {
+          logFailure('attendance session', error);
+          this.loadingGetAttendance = false;
+        },
+      ),
+    );
+  },
+
+  fetchStudentAttendance(this: StudentStore) {
+    const { account, attendance, selectedClass } = this;
+    const checkedIn = totalAttendanceRef(selectedClass.term?.key, selectedClass.key, attendance?.key);
+    this.studentAttendanceRef = this.watchers.hold('own attendance', () =>
+      cloud.watch(documentIn(checkedIn, account.key), ({ fields }) => {
+        this.alreadyCheckIn = !!fields;
+      }),
+    );
+  },
+
+  /** Checks the student in to the open session. A second press while that is under way does nothing. */
+  async checkInWithLocationOrNot(
+    this: StudentStore,
+    isLocationRequired: Maybe<boolean>,
+    radius: Maybe<number>,
+    done?: Done,
+  ) {
+    const { attendance: session, selectedClass } = this;
+    if (!session) return;
+    await once(this, 'loadingConfirmCheckIn', async (isCurrent) => {
+      const now = new Date((await getServerTime(this.uid)).timestamp);
+      const place = isLocationRequired ? session.location : null;
+      const position = place ? await positionNear(place, radius).catch(() => null) : null;
+      if (!isCurrent() || (place && !position)) return;
+      const { term, key } = selectedClass;
+      await this.batchUpdateCheckIn(session.dateTimeStart, now, session, term?.key, key, position, done);
+    });
+  },
+
+  /** Stores the check-in where the term, the student and the session look for it. */
+  async batchUpdateCheckIn(
+    this: StudentStore,
+    start: Maybe<Date>,
+    now: Date,
+    session: Maybe<AttendanceSession>,
+    termKey: Maybe<string>,
+    classKey: Maybe<string>,
+    location: Position | null,
+    done?: Done,
+  ) {
+    if (!session || !start || now.getTime() > start.getTime() + CHECK_IN_TIME) return alert('វត្តមានផុតកំណត់');
+    const fields = presentAt(this, now, session, termKey, location);
+    const { key, studentKey } = fields;
+    const ofTerm = collectionIn(documentIn(termRef(), termKey), 'student_attendance');
+    const ofStudent = documentRef('students', studentKey, 'schedules', classKey, 'attendance', key);
+    const ofSession = documentIn(totalAttendanceRef(termKey, classKey, session.key), studentKey);
+    const places = [documentIn(ofTerm, key), ofStudent, ofSession];
+    const isSaved = await loading(this, 'loadingConfirmCheckIn', () =>
+      cloud.write(...places.map((set) => ({ set, fields }))).then(
+        () => true,
+        (error) => {
+          logFailure('check-in', error);
+          return false;
+        },
+      ),
+    );
+    done?.(isSaved);
+  },
+
+  clearAttendanceStore(this: StudentStore) {
+    this.attendance = null;
+  },
+
+  getOnlineTime() {},
+};
+
+/** The student's own mark for a session. */
+function presentAt(
+  { account, uid }: StudentStore,
+  now: Date,
+  session: AttendanceSession,
+  termKey: Maybe<string>,
+  location: Position | null,
+): StudentCheckIn {
+  return {
+    key: createId(),
+    page_key: pageKey(now),
+    date_key: pageKey(now),
+    created_date: now,
+    created_by: uid ?? '',
+    created_byRef: documentIn(studentProfileRef(), uid),
+    full_name: account.full_name,
+    fileUrl: account.fileUrl ?? null,
+    trx_id: account.trx_id,
+    checkInDate: now,
+    checkInDateKey: toDateKey(now),
+    attendanceData: session,
+    checkInStatus: PRESENT_STATUS.PRESENT,
+    termKey: termKey ?? '',
+    studentKey: account.key ?? '',
+    sessionKey: session.sessionKey,
+    scheduleKey: session.scheduleKey,
+    offlineClass: true,
+    location,
+  };
+}

@@ -1,0 +1,99 @@
+import { pushToObject } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { ClassSchedule, SelectedClass } from '@/foundation/records';
+import { employeesRef, scheduleRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, type Release } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { same } from '../actions';
+import type { StudentStore } from './StudentStore';
+
+/** What is watched of the class in use. Opening another class ends it. */
+export const classWatchers = [
+  'attendance session',
+  'own attendance',
+  'class of lessons',
+  'lesson chapters',
+  'lesson comments',
+];
+
+/** What is known of the class in use: screens would show it, or write by it, in the next class too. */
+const nothingKnown = {
+  instructor: null,
+  attendance: null,
+  alreadyCheckIn: true,
+  data: [],
+  lastVisibleLesson: null,
+  lessonChapter: [],
+  discussions: [],
+  lastVisibleDiscussion: null,
+  peopleStudents: [],
+  studentGroupWork: null,
+} satisfies Partial<StudentStore>;
+
+/** Whether the same person still has the same class open. */
+export const sameClass = (store: StudentStore) =>
+  same(
+    () => store.uid,
+    () => store.selectedClass.key,
+  );
+
+const withTerm = (schedule: ClassSchedule): SelectedClass => ({ ...schedule, term: schedule.academicYear });
+
+/** Keeps the class in use as the school has it, and tells each change. `kind` is one of `classWatchers`. */
+export function watchSelectedClass(
+  store: StudentStore,
+  kind: string,
+  onChange: (schedule: ClassSchedule) => void,
+): Release {
+  const { term, key } = store.selectedClass;
+  return store.watchers.hold(kind, () =>
+    cloud.watch(scheduleRef(term?.key, key), (document) => {
+      const schedule = pushToObject(document);
+      if (!schedule) return;
+      store.selectedClass = withTerm(schedule);
+      onChange(schedule);
+    }),
+  );
+}
+
+export const classSelection = {
+  /** Nothing of the class that was open before remains: no watcher, no list and no check-in. */
+  selectClass(this: StudentStore, schedule: SelectedClass) {
+    this.watchers.release(...classWatchers);
+    Object.assign(this, nothingKnown);
+    this.selectedClass = schedule;
+  },
+
+  fetchClassManager(this: StudentStore, schedule: ClassSchedule, navigation: Navigation) {
+    this.selectClass(withTerm(schedule));
+    if (schedule.instructor) void this.fetchInstructor(schedule.instructor.key);
+    this.fetchVideoConferenceLink();
+    navigation.navigate('TAB');
+  },
+
+  fetchClassManagerParent(this: StudentStore, schedule: ClassSchedule, _child: unknown, navigation: Navigation) {
+    this.selectClass(withTerm(schedule));
+    navigation.navigate('ASSIGNMENT_CHILD');
+  },
+
+  fetchLecturerClassManager(this: StudentStore, schedule: ClassSchedule, navigation: Navigation) {
+    this.selectClass(schedule);
+    navigation.navigate('LECTURER_TAB');
+  },
+
+  async fetchInstructor(this: StudentStore, employeeKey: string) {
+    const isSameClass = sameClass(this);
+    const found = await cloud
+      .get(documentIn(employeesRef(), employeeKey))
+      .catch((error) => logFailure('teacher', error));
+    if (found && isSameClass()) this.instructor = pushToObject(found);
+  },
+
+  /** The class's own page reads the link of the day. */
+  fetchVideoConferenceLink(this: StudentStore) {
+    this.loadingClasswork = false;
+  },
+
+  fetchUserStatus() {},
+};

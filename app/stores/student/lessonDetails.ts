@@ -1,0 +1,70 @@
+import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { CourseLesson, LessonChapter, LessonComment, Maybe } from '@/foundation/records';
+import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
+import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
+import { cloud } from '@/platform/cloud';
+import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
+import { same } from '../actions';
+import type { StudentStore } from './StudentStore';
+
+const commentsOf = ({ selectedClass, selectedTopic }: StudentStore) =>
+  classMaterialCommentRef(selectedClass.term?.key, selectedClass.key, selectedTopic?.key);
+
+/** A course of the class's teacher. */
+const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
+  documentRef(teacherProfileRef().collection, selectedClass.instructor?.key, 'courses', courseKey);
+
+/** What stands around a lesson: its comments, and the course that it was taken from. */
+export const lessonDetails = {
+  fetchSelectedTopicComments(this: StudentStore) {
+    this.loadingComment = true;
+    this.watchers.hold('lesson comments', () =>
+      cloud.watchQuery(
+        commentsOf(this),
+        (answer) => {
+          this.topicComments = orderByAsc(pushToArray(answer), 'page_key');
+          this.loadingComment = false;
+        },
+        (error) => {
+          logFailure('comments', error);
+          this.loadingComment = false;
+        },
+      ),
+    );
+  },
+
+  async postTopicComment(this: StudentStore, comment: LessonComment, done?: (isPosted: boolean) => void) {
+    const isPosted = await cloud.write({ set: documentIn(commentsOf(this), comment.key), fields: comment }).then(
+      () => true,
+      (error) => {
+        logFailure('comment', error);
+        return false;
+      },
+    );
+    done?.(isPosted);
+  },
+
+  async fetchLessonSections(this: StudentStore) {
+    const lesson = this.selectedTopic?.lesson;
+    const isSame = same(() => this.selectedTopic?.key);
+    const lessonRef = documentIn(collectionIn(courseRef(this, lesson?.classKey), 'lessons'), lesson?.key);
+    const answer = await cloud
+      .find(collectionIn<CourseLesson>(lessonRef, 'sections'))
+      .catch((error) => logFailure('sections', error));
+    if (answer && isSame()) this.sectionLesson = orderByAsc(pushToArray(answer), 'page_key');
+  },
+
+  fetchLessonChapter(this: StudentStore) {
+    const chapters = collectionIn<LessonChapter>(courseRef(this, this.selectedClass.contentKey), 'group_lessons');
+    this.watchers.hold('lesson chapters', () =>
+      cloud.watchQuery(
+        { ...chapters, orderBy: [['created_at', 'desc']] },
+        (answer) => {
+          this.lessonChapter = pushToArray(answer);
+        },
+        (error) => logFailure('chapters', error),
+      ),
+    );
+  },
+};

@@ -1,0 +1,122 @@
+import { pushStringArray, removeStingArray } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { ClassMaterial, Maybe } from '@/foundation/records';
+import { classMaterialRef, classScheduleRef, likeLessonRef } from '@/foundation/refs/classRefs';
+import type { Navigation } from '@/foundation/routes';
+import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
+import { cloud } from '@/platform/cloud';
+import { arrayRemove, arrayUnion, documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import { loading } from '../actions';
+import { readPage } from '../pages';
+import { sameClass, watchSelectedClass } from './classSelection';
+import type { StudentStore } from './StudentStore';
+
+/** These open as books. */
+const BOOKS: readonly Maybe<string>[] = [
+  LESSON_TYPE.reading.key,
+  LESSON_TYPE.audio_reading.key,
+  LESSON_TYPE.audio_pdf.key,
+  LESSON_TYPE.pdf.key,
+];
+
+const materialsOf = ({ selectedClass }: StudentStore) => classMaterialRef(selectedClass.term?.key, selectedClass.key);
+
+const readLessons = (store: StudentStore, behind?: ClassMaterial) =>
+  readPage(materialsOf(store), store.lessonOffSite, behind);
+
+export const lessons = {
+  fetchClassMaterial(this: StudentStore) {
+    const isSameClass = sameClass(this);
+    this.data = [];
+    this.lastVisibleLesson = null;
+    return loading(this, 'loadingLesson', async () => {
+      const { entries, last } = await readLessons(this);
+      if (!isSameClass()) return;
+      this.data = entries;
+      this.lastVisibleLesson = last;
+    }).catch((error) => logFailure('lessons', error));
+  },
+
+  async fetchMoreLesson(this: StudentStore, done?: (lessons: readonly ClassMaterial[]) => void) {
+    const behind = this.lastVisibleLesson;
+    if (behind && !this.loadingLesson && !this.moreLoadingLesson && !this.refreshLoadingLesson) {
+      await loading(this, 'moreLoadingLesson', async () => {
+        const { entries, last } = await readLessons(this, behind);
+        // The list may have started afresh, or belong to another class by now.
+        if (this.lastVisibleLesson !== behind) return;
+        this.data = [...this.data, ...entries];
+        this.lastVisibleLesson = last;
+      }).catch((error) => logFailure('lessons', error));
+    }
+    done?.(this.data);
+  },
+
+  fetchRefreshLesson(this: StudentStore) {
+    const isSameClass = sameClass(this);
+    const { term, key } = this.selectedClass;
+    return loading(this, 'refreshLoadingLesson', async () => {
+      const [schedule, { entries, last }] = await Promise.all([
+        cloud.get(classScheduleRef(term?.key, key)),
+        readLessons(this),
+      ]);
+      if (!isSameClass()) return;
+      this.totalCurrentLesson = schedule.fields?.totalLesson ?? 0;
+      this.totalLessonUpComming = 0;
+      this.data = entries;
+      this.lastVisibleLesson = last;
+    }).catch((error) => logFailure('lessons', error));
+  },
+
+  /** Counts the lessons that are added from now on. */
+  fetchSelectedLesson(this: StudentStore) {
+    this.totalCurrentLesson = this.selectedClass.totalLesson ?? 0;
+    this.unsubscribeLessonRef = watchSelectedClass(this, 'class of lessons', ({ totalLesson }) => {
+      this.totalLessonUpComming = Math.max(0, (totalLesson ?? 0) - this.totalCurrentLesson);
+    });
+  },
+
+  fetchSelectedTopic(this: StudentStore, material: ClassMaterial, navigation: Navigation) {
+    this.loading = true;
+    this.watchers.release('lesson comments');
+    this.selectedTopic = material;
+    this.likeTopicData = material.likeData ?? [];
+    this.topicComments = [];
+    this.sectionLesson = [];
+    this.exerciseAnswer = null;
+    this.exerciseScore = 0;
+    navigation.navigate(BOOKS.includes(material.lesson?.lessonType?.key) ? 'VIEW_LESSON_BOOK' : 'VIEW_LESSON');
+  },
+
+  /** Likes the lesson, or takes the like back. Others may be doing the same at this moment. */
+  async likeTopic(this: StudentStore, materialKey?: string) {
+    const { uid } = this;
+    const key = materialKey ?? this.selectedTopic?.key;
+    if (!uid || !key) return;
+    const isLiked = this.likeTopicData.includes(uid);
+    const likeData = (isLiked ? removeStingArray : pushStringArray)(this.likeTopicData, uid);
+    this.likeTopicData = likeData;
+    this.data = this.data.map((material) => (material.key === key ? { ...material, likeData } : material));
+    await cloud
+      .write({
+        update: documentIn(materialsOf(this), key),
+        fields: { likeData: isLiked ? arrayRemove(uid) : arrayUnion(uid) },
+      })
+      .catch((error) => logFailure('like', error));
+  },
+
+  /** The like of a lesson's card, which stands apart from that of its page. With `likedKey` it is taken back. */
+  async likeUnLikeLesson(
+    this: StudentStore,
+    termKey: string,
+    classKey: string,
+    materialKey: string,
+    likedKey?: Maybe<string>,
+  ) {
+    const { uid } = this;
+    const likes = likeLessonRef(termKey, classKey, materialKey);
+    const like = { key: uid, classKey, termKey, createdDate: SERVER_TIME, createdBy: uid, studentAccount: true };
+    await cloud
+      .write(likedKey ? { delete: documentIn(likes, likedKey) } : { set: documentIn(likes, uid), fields: like })
+      .catch((error) => logFailure(likedKey ? 'error unlike' : 'error like', error));
+  },
+};

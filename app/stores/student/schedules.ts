@@ -1,0 +1,109 @@
+import { groupBy, orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { dayjs } from '@/foundation/dates';
+import { getServerTime } from '@/foundation/presence';
+import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
+import { admissionCampusRef, appCampusRef, type Key, levelRef, termRef } from '@/foundation/refs/cloudRefs';
+import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { cloud, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { loading, same } from '../actions';
+import { tellFailure } from '../tellFailure';
+import type { StudentStore } from './StudentStore';
+
+export type Schedules = readonly ClassSchedule[];
+export type Done = (schedules: Schedules) => void;
+
+const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
+
+export const schedulesRef = (term: Key): Query<ClassSchedule> => collectionIn(documentIn(termRef(), term), 'schedules');
+
+/** A student's classes: at ORVA those of the enrolment, at other schools those of the batch. */
+const studentSchedulesRef = ({ account, batchKey, term }: StudentStore): Query<ClassSchedule> =>
+  isOrva
+    ? { ...schedulesRef(term?.key), where: [['enrollmentStudentKey', 'array-contains', account.key ?? '']] }
+    : {
+        ...collectionIn(documentIn(levelRef(), batchKey), 'schedules'),
+        where: [['academicYear.key', '==', term?.key ?? '']],
+      };
+
+/** Those that meet on this day of every week. */
+const onWeekday = (schedules: Schedules, day: Weekday): Schedules =>
+  schedules.filter(({ sessionItems }) => sessionItems?.some(({ days }) => days?.[day]));
+
+/** ORVA keeps a calendar of every single meeting, which knows holidays. */
+async function onCalendar(schedules: Schedules, date: Date): Promise<Schedules> {
+  const day = dayjs(date);
+  const meets = await Promise.all(
+    schedules.map(async ({ key, academicYear, sessionDays }) => {
+      const calendar = collectionIn<CalendarSchedule>(documentIn(termRef(), academicYear?.key), 'calendar_schedules');
+      const { documents } = await cloud.find({
+        ...calendar,
+        where: [
+          ['scheduleKey', '==', key],
+          ['isHoliday', '==', false],
+          ['date', '>=', day.startOf('day').toDate()],
+          ['date', '<=', day.endOf('day').toDate()],
+        ],
+        orderBy: [['date']],
+        limit: 1,
+      });
+      const code = documents[0]?.fields.dayOption?.code;
+      return !!code && !!sessionDays?.includes(code);
+    }),
+  );
+  return schedules.filter((_schedule, index) => meets[index]);
+}
+
+async function meetingToday(schedules: Schedules, studentKey: Maybe<string>): Promise<Schedules> {
+  if (!isOrva) return onWeekday(schedules, dayjs().format('dddd').toLowerCase() as Weekday);
+  const { timestamp } = await getServerTime(studentKey);
+  return onCalendar(schedules, new Date(timestamp));
+}
+
+/** Keeps the campus of a student as the school has it. */
+function watchCampus(store: StudentStore) {
+  const key = store.account.campus?.key;
+  if (!key) return;
+  store.watchers.hold('campus', () =>
+    cloud.watch(documentIn(appCampusRef(), key), ({ fields }) => {
+      store.campusData = fields;
+    }),
+  );
+}
+
+/** Stops where it is when `isSame` no longer holds. */
+async function load(store: StudentStore, { admissionKey }: ProgramAcademic, isSame: () => boolean) {
+  const { fields: admission } = await cloud.get(admissionCampusRef(admissionKey));
+  if (!isSame()) return;
+  store.batchKey = admission?.batchKey ?? '';
+  const answer = await cloud.find(studentSchedulesRef(store));
+  // What is only unknown here is not shown as nothing.
+  if (!isSame() || (answer.fromCache && !answer.documents.length)) return;
+
+  const found = orderByAsc(pushToArray(answer), 'session.fromHoursNumber');
+  store.schedules = found;
+  store.groupByBatch = groupBy(found, 'batch.key', 'code');
+  if (store.term) store.stores.messaging.subscribeTopics(store.term.key, found);
+  const today = await meetingToday(found, store.account.key);
+  if (isSame()) store.todaySchedules = today;
+}
+
+export const schedules = {
+  /** The classes of a student's programme in the current year or term, and which of them meet today. */
+  async fetchStudentSchedules(this: StudentStore, program?: Maybe<ProgramAcademic>, done?: Done) {
+    if (program) this.programAcademic = program;
+    const chosen = this.programAcademic;
+    // Lecturers and guests have none, and a lecturer's own list may be loading just now.
+    if (!chosen) return done?.([]);
+    const isSamePerson = same(() => this.uid);
+    const isSameProgram = same(() => this.programAcademic?.admissionKey);
+    const isSame = () => isSamePerson() && isSameProgram();
+
+    this.term = chosen.program?.programOption?.key === 1 ? this.academicYear : this.academicTerm;
+    watchCampus(this);
+    await loading(this, 'loadingSchedule', async () => {
+      await load(this, chosen, isSame).catch((error) => isSame() && tellFailure('classes')(error));
+      if (isSamePerson()) done?.(this.schedules);
+    });
+  },
+};
