@@ -9,6 +9,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
+import { written } from '../written';
 import { sameClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -114,13 +115,7 @@ export const checkIn = {
     const ofSession = documentIn(totalAttendanceRef(termKey, classKey, session.key), studentKey);
     const places = [documentIn(ofTerm, key), ofStudent, ofSession];
     const isSaved = await loading(this, 'loadingConfirmCheckIn', () =>
-      cloud.write(...places.map((set) => ({ set, fields }))).then(
-        () => true,
-        (error) => {
-          logFailure('check-in', error);
-          return false;
-        },
-      ),
+      written('check-in', ...places.map((set) => ({ set, fields }))),
     );
     done?.(isSaved);
   },

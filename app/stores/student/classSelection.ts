@@ -17,14 +17,17 @@ export const classWatchers = [
   'lesson comments',
 ];
 
-/** What is known of the class in use: screens would show it, or write by it, in the next class too. */
+/** Before anything of a class was read. What is known of the last one would be shown, or written by, in the next. */
 const nothingKnown = {
   instructor: null,
+  loadingGetAttendance: true,
   attendance: null,
   alreadyCheckIn: true,
+  loadingLesson: true,
   data: [],
   lastVisibleLesson: null,
   lessonChapter: [],
+  loadingDiscussion: true,
   discussions: [],
   lastVisibleDiscussion: null,
   peopleStudents: [],

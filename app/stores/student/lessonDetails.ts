@@ -6,6 +6,7 @@ import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { same } from '../actions';
+import { written } from '../written';
 import type { StudentStore } from './StudentStore';
 
 const commentsOf = ({ selectedClass, selectedTopic }: StudentStore) =>
@@ -35,14 +36,7 @@ export const lessonDetails = {
   },
 
   async postTopicComment(this: StudentStore, comment: LessonComment, done?: (isPosted: boolean) => void) {
-    const isPosted = await cloud.write({ set: documentIn(commentsOf(this), comment.key), fields: comment }).then(
-      () => true,
-      (error) => {
-        logFailure('comment', error);
-        return false;
-      },
-    );
-    done?.(isPosted);
+    done?.(await written('comment', { set: documentIn(commentsOf(this), comment.key), fields: comment }));
   },
 
   async fetchLessonSections(this: StudentStore) {

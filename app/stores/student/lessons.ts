@@ -8,6 +8,7 @@ import { cloud } from '@/platform/cloud';
 import { arrayRemove, arrayUnion, documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { loading } from '../actions';
 import { readPage } from '../pages';
+import { written } from '../written';
 import { sameClass, watchSelectedClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -96,12 +97,10 @@ export const lessons = {
     const likeData = (isLiked ? removeStingArray : pushStringArray)(this.likeTopicData, uid);
     this.likeTopicData = likeData;
     this.data = this.data.map((material) => (material.key === key ? { ...material, likeData } : material));
-    await cloud
-      .write({
-        update: documentIn(materialsOf(this), key),
-        fields: { likeData: isLiked ? arrayRemove(uid) : arrayUnion(uid) },
-      })
-      .catch((error) => logFailure('like', error));
+    await written('like', {
+      update: documentIn(materialsOf(this), key),
+      fields: { likeData: isLiked ? arrayRemove(uid) : arrayUnion(uid) },
+    });
   },
 
   /** The like of a lesson's card, which stands apart from that of its page. With `likedKey` it is taken back. */
@@ -115,8 +114,7 @@ export const lessons = {
     const { uid } = this;
     const likes = likeLessonRef(termKey, classKey, materialKey);
     const like = { key: uid, classKey, termKey, createdDate: SERVER_TIME, createdBy: uid, studentAccount: true };
-    await cloud
-      .write(likedKey ? { delete: documentIn(likes, likedKey) } : { set: documentIn(likes, uid), fields: like })
-      .catch((error) => logFailure(likedKey ? 'error unlike' : 'error like', error));
+    if (likedKey) await written('error unlike', { delete: documentIn(likes, likedKey) });
+    else await written('error like', { set: documentIn(likes, uid), fields: like });
   },
 };

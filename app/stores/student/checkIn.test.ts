@@ -1,0 +1,132 @@
+import type { AttendanceSession, Position } from '@/foundation/records';
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { cloud, type Write } from '@/platform/cloud';
+import { school } from '@/platform/cloud/memory';
+import { putDevice } from '@/platform/location/memory';
+import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from './fixtures';
+
+const MINUTE = 60_000;
+const TOO_FAR = 'ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន';
+const EXPIRED = 'វត្តមានផុតកំណត់';
+const PRETENDED = 'ទីតាំងក្លែងក្លាយ';
+
+const HERE: Position = { lat: 11.55, long: 104.92 };
+
+let students = 0;
+
+/** A student stands at this latitude with a class open in which a session began so many minutes ago. */
+async function meetSession({ minutesAgo = 5, latitude = 11.55, place = HERE as Position | null }) {
+  const key = `student_${++students}`;
+  const classKey = `class_of_${key}`;
+  const dateTimeStart = new Date(Date.now() - minutesAgo * MINUTE);
+  const session: AttendanceSession = {
+    key: 'session',
+    sessionKey: 'hour_1',
+    scheduleKey: classKey,
+    dateTimeStart,
+    dateTimeExpired: new Date(Date.now() + 60 * MINUTE),
+    location: place,
+  };
+  await put({ [`${classPath(classKey)}/attendance/session`]: session });
+  putDevice({ permission: 'granted', position: { coords: { latitude, longitude: 104.92 } } });
+  clearAlerts();
+
+  const student = openApp({ key, full_name: 'Sok Dara', trx_id: '1001' });
+  student.fetchClassManager(schoolClass(classKey), createNavigation());
+  await student.getAvailableAttendance();
+  await until(() => !!student.attendance && !student.alreadyCheckIn);
+  const marks = async () =>
+    (
+      await Promise.all([
+        list(`academic_year/${year.key}/student_attendance`),
+        list(`students/${key}/schedules/${classKey}/attendance`),
+        list(`${classPath(classKey)}/attendance/session/students`),
+      ])
+    ).map((found) => found.filter(({ studentKey }) => studentKey === key));
+  return { student, session, dateTimeStart, marks };
+}
+
+test('a check-in stands in three places, with where and when it was', async () => {
+  const { student, session, marks } = await meetSession({ minutesAgo: 29, latitude: 11.5589 });
+  const done = jest.fn();
+  await student.checkInWithLocationOrNot(true, 0, done);
+  expect(done).toHaveBeenCalledWith(true);
+
+  const [[ofTerm] = [], ofStudent, ofSession] = await marks();
+  expect(ofTerm).toMatchObject({
+    full_name: 'Sok Dara',
+    fileUrl: null,
+    created_byRef: { $ref: `students/${student.uid}` },
+    attendanceData: session,
+    checkInStatus: { key: 1, name: 'Present' },
+    sessionKey: 'hour_1',
+    location: { lat: 11.5589, long: 104.92, geoPoint: { $geo: [11.5589, 104.92] } },
+  });
+  expect(String(ofTerm?.date_key)).toHaveLength(14);
+  expect(ofTerm?.checkInDateKey).toBe(Math.floor(Number(ofTerm?.date_key) / 1e6));
+  expect(ofStudent).toEqual([ofTerm]);
+  expect(ofSession).toEqual([ofTerm]);
+  await until(() => student.alreadyCheckIn);
+});
+
+test.each([
+  ['a metre too far', { latitude: 11.559 }, {}, [TOO_FAR]],
+  ['half an hour late', { minutesAgo: 31 }, {}, [EXPIRED]],
+  [
+    'an app that pretends the place',
+    {},
+    { position: { coords: { latitude: 11.55, longitude: 104.92 }, mocked: true } },
+    [PRETENDED],
+  ],
+  ['a device that does not know where it is', {}, { position: null }, []],
+])('refused: %s', async (_case, meeting, device, titles) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { student, marks } = await meetSession(meeting);
+  putDevice(device);
+  const done = jest.fn();
+  await student.checkInWithLocationOrNot(true, 0, done);
+  expect(shownAlerts.map(({ title }) => title)).toEqual(titles);
+  expect(await marks()).toEqual([[], [], []]);
+  expect(done).not.toHaveBeenCalled();
+  expect(student.loadingConfirmCheckIn).toBe(false);
+});
+
+test.each([
+  ['the school does not ask', false, HERE],
+  ['the lecturer gave none', true, null],
+])('without a place when %s', async (_case, isRequired, place) => {
+  const { student, marks } = await meetSession({ latitude: 0, place });
+  await student.checkInWithLocationOrNot(isRequired, null);
+  expect((await marks()).map(([mark]) => mark?.location)).toEqual([null, null, null]);
+});
+
+test('a second press while the first is being stored does nothing', async () => {
+  const { student, marks } = await meetSession({});
+  const press = () => student.checkInWithLocationOrNot(true, 50);
+  const { write } = cloud;
+  let again: Promise<void> | undefined;
+  jest.spyOn(cloud, 'write').mockImplementationOnce((...writes: Write[]) => {
+    again = press();
+    return write(...writes);
+  });
+  await press();
+  await again;
+  expect((await marks()).map((found) => found.length)).toEqual([1, 1, 1]);
+});
+
+test('exactly half an hour after the start still counts', async () => {
+  const { student, session, dateTimeStart, marks } = await meetSession({});
+  const end = new Date(dateTimeStart.getTime() + 30 * MINUTE);
+  const { key, term } = student.selectedClass;
+  await student.batchUpdateCheckIn(dateTimeStart, end, session, term?.key, key, null);
+  expect((await marks())[2]).toHaveLength(1);
+});
+
+test("the school's clock counts, whatever the device's says", async () => {
+  const { student, marks } = await meetSession({});
+  school.clockOffset = 30 * MINUTE;
+  await student.checkInWithLocationOrNot(false, null);
+  school.clockOffset = 0;
+  expect(shownAlerts).toEqual([{ title: EXPIRED, text: '' }]);
+  expect(await marks()).toEqual([[], [], []]);
+});

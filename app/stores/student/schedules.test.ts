@@ -1,0 +1,135 @@
+import type { ClassSchedule, ClassSession, ProgramAcademic } from '@/foundation/records';
+import { dayjs } from '@/foundation/dates';
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { cloud, CloudError } from '@/platform/cloud';
+import { openApp, put, schoolClass, until, year } from './fixtures';
+
+const term = { key: 'term_1' };
+const weekday = (days: number) => dayjs().add(days, 'day').format('dddd').toLowerCase();
+
+const at = (fromHoursNumber: number, days?: number): Partial<ClassSchedule> => ({
+  session: { fromHoursNumber },
+  sessionItems: days === undefined ? null : [{ days: { [weekday(days)]: true } } as ClassSession],
+});
+const in8A = { batch: { key: 'grade_8a' } };
+const in8B = { batch: { key: 'grade_8b' } };
+
+const classes = [
+  schoolClass('music', { ...in8A, ...at(10, 1), code: 'c' }),
+  schoolClass('math', { ...in8A, ...at(7.3, 0), code: 'b' }),
+  schoolClass('art', { ...in8B, ...at(9), code: 'a' }),
+  schoolClass('summer', { ...in8A, ...at(8, 0), academicYear: term }),
+];
+const keysOf = (schedules: readonly ClassSchedule[]) => schedules.map(({ key }) => key).join(' ');
+
+const byYear: ProgramAcademic = {
+  key: 'general',
+  admissionKey: 'adm_1',
+  program: { key: 'p', programOption: { key: 1 } },
+};
+const byTerm: ProgramAcademic = { key: 'english', admissionKey: 'adm_1' };
+
+function openStudent() {
+  const student = openApp({ key: 'student_1', campus: { key: 'north' } });
+  student.academicYear = year;
+  student.academicTerm = term;
+  return student;
+}
+
+beforeAll(() =>
+  put({
+    'academics_major_admission/adm_1': { key: 'adm_1', batchKey: 'grade_8' },
+    'academics_major_admission/adm_2': { key: 'adm_2' },
+    'stores/lrd_school/campus/north': { key: 'north', name: 'North' },
+    ...Object.fromEntries(classes.map((one) => [`institute_training_level_batch/grade_8/schedules/${one.key}`, one])),
+  }),
+);
+
+afterEach(() => jest.restoreAllMocks());
+
+test('the classes of a student, and which of them meet today', async () => {
+  const student = openStudent();
+  const follow = jest.spyOn(cloud.push, 'subscribe').mockResolvedValue();
+  const done = jest.fn();
+  await student.fetchStudentSchedules(byYear, done);
+  expect(keysOf(student.schedules)).toBe('math art music');
+  expect(keysOf(student.todaySchedules)).toBe('math');
+  expect(keysOf(student.groupByBatch)).toBe('art math');
+  expect(done).toHaveBeenCalledWith(student.schedules);
+  expect(follow.mock.calls.flat()).toEqual(['math', 'art', 'music']);
+  await until(() => student.campusData?.name === 'North');
+});
+
+test.each([
+  ['a programme that runs by the term', byTerm, 'summer'],
+  ['an admission without a batch', { ...byYear, admissionKey: 'adm_2' }, ''],
+])('%s', async (_case, program, expected) => {
+  const student = openStudent();
+  await student.fetchStudentSchedules(program);
+  expect(keysOf(student.schedules)).toBe(expected);
+});
+
+test('without a programme there are no classes to load, and a lecturer keeps theirs', async () => {
+  const lecturer = openApp({ key: 'teacher_1' });
+  lecturer.schedules = classes;
+  const done = jest.fn();
+  await lecturer.fetchStudentSchedules(null, done);
+  expect(done).toHaveBeenCalledWith([]);
+  expect(lecturer.schedules).toBe(classes);
+});
+
+test('a programme that was chosen meanwhile wins, and both callers hear', async () => {
+  const student = openStudent();
+  const done = jest.fn();
+  const first = student.fetchStudentSchedules(byYear, done);
+  await Promise.all([first, student.fetchStudentSchedules({ ...byYear, admissionKey: 'adm_2' }, done)]);
+  expect(student.schedules).toEqual([]);
+  expect(done).toHaveBeenCalledTimes(2);
+  expect(student.loadingSchedule).toBe(false);
+});
+
+test('a refused read is told, and the classes stay', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  clearAlerts();
+  const student = openStudent();
+  student.schedules = classes;
+  jest.spyOn(cloud, 'find').mockRejectedValue(new CloudError('denied'));
+  const done = jest.fn();
+  await student.fetchStudentSchedules(byYear, done);
+  expect(shownAlerts).toEqual([{ title: 'Error', text: 'denied' }]);
+  expect(done).toHaveBeenCalledWith(classes);
+  expect(student.loadingSchedule).toBe(false);
+});
+
+test('at ORVA the calendar says which classes meet today', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.replaceProperty(process, 'env', { ...process.env, EXPO_PUBLIC_SCHOOL: 'orva_school' });
+  const noon = (days: number) => dayjs().startOf('day').add(days, 'day').add(12, 'hour').toDate();
+  const meetings = [
+    { key: 'math', date: noon(0), code: 'D1' },
+    { key: 'art', date: noon(0), code: 'D1', isHoliday: true },
+    { key: 'music', date: noon(0), code: 'D2' },
+    { key: 'sport', date: noon(1), code: 'D1' },
+  ];
+  await jest.isolateModulesAsync(async () => {
+    const orva = await import('./fixtures');
+    for (const { key, code, date, isHoliday = false } of meetings) {
+      const enrolled = { enrollmentStudentKey: ['student_1'], sessionDays: ['D1'] };
+      await orva.put({
+        [orva.classPath(key)]: schoolClass(key, enrolled),
+        [`academic_year/${year.key}/calendar_schedules/${key}`]: {
+          scheduleKey: key,
+          date,
+          isHoliday,
+          dayOption: { code },
+        },
+      });
+    }
+    await orva.put({ [orva.classPath('other')]: schoolClass('other', { enrollmentStudentKey: ['student_2'] }) });
+    const student = orva.openApp({ key: 'student_1' });
+    student.academicYear = year;
+    await student.fetchStudentSchedules(byYear);
+    expect(student.schedules).toHaveLength(4);
+    expect(keysOf(student.todaySchedules)).toBe('math');
+  });
+});
