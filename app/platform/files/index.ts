@@ -11,6 +11,9 @@ const locate = (path: string): [Directory, ...string[]] => {
 };
 const fileAt = (path: string) => new File(...locate(path));
 
+/** Some players want a path without its scheme, and it comes back so. */
+const fileOf = (address: string) => new File(address.replace(/^\//, 'file:///'));
+
 function makeFolderOf(file: File) {
   file.parentDirectory.create({ intermediates: true, idempotent: true });
 }
@@ -31,12 +34,12 @@ const disk: Disk = {
   async copy(address, path) {
     const file = fileAt(path);
     makeFolderOf(file);
-    await new File(address).copy(file, { overwrite: true });
+    await fileOf(address).copy(file, { overwrite: true });
     return file.uri;
   },
   rename: (path, newPath) => fileAt(path).move(fileAt(newPath), { overwrite: true }),
   async remove(place) {
-    const { uri } = /^(\/|file:)/.test(place) ? new File(place.replace(/^\//, 'file:///')) : fileAt(place);
+    const { uri } = /^(\/|file:)/.test(place) ? fileOf(place) : fileAt(place);
     const { exists, isDirectory } = Paths.info(uri);
     if (exists) (isDirectory ? new Directory(uri) : new File(uri)).delete();
   },

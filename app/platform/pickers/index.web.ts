@@ -10,10 +10,11 @@ const picked = (file: File): PickedFile => ({
   size: file.size,
 });
 
-/** `capture` opens the camera of a phone; a computer offers its files instead. */
-const choose = (accept: string, { several = false, capture = '' } = {}): Promise<readonly File[]> =>
+/** `camera` opens that of a phone; a computer offers its files instead. */
+const choose = (accept: string, { several = false, camera = false } = {}): Promise<readonly File[]> =>
   new Promise((resolve) => {
-    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: several, capture });
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: several });
+    if (camera) input.capture = 'environment';
     input.hidden = true;
     const finish = () => {
       resolve([...(input.files ?? [])]);
@@ -53,7 +54,7 @@ const documents = async (types: readonly string[] = [], several = false) =>
 export const { pickPhoto, pickPhotos, takePhoto, pickVideo, pickDocument, pickDocuments }: Pickers = {
   pickPhoto: (options = {}) => first(photos(choose('image/*'), options)),
   pickPhotos: (options = {}) => photos(choose('image/*', { several: true }), options),
-  takePhoto: (options = {}) => first(photos(choose('image/*', { capture: 'environment' }), options)),
+  takePhoto: (options = {}) => first(photos(choose('image/*', { camera: true }), options)),
   pickVideo: () => first(documents(['video/*'])),
   pickDocument: (types) => first(documents(types)),
   pickDocuments: (types) => documents(types, true),
