@@ -1,7 +1,6 @@
 import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { storage } from '../storage';
 import { windowAtStart } from '../window';
 import { ownId } from './ownId';
@@ -11,9 +10,6 @@ export type * from './types';
 
 export const system: System = Platform.OS === 'ios' ? 'ios' : 'android';
 export const isTablet = Math.min(windowAtStart.width, windowAtStart.height) >= 600;
-
-/** An iPhone whose display reaches around its camera. The status bar of the others is 20 points high. */
-export const hasNotch = system === 'ios' && !isTablet && (initialWindowMetrics?.insets.top ?? 0) > 24;
 
 export const appVersion: AppVersion = {
   version: Application.nativeApplicationVersion ?? '',

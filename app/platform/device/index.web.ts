@@ -8,7 +8,6 @@ export type * from './types';
 
 export const system: System = 'web';
 export const isTablet = Math.min(windowAtStart.width, windowAtStart.height) >= 600;
-export const hasNotch = false;
 export const appVersion: AppVersion = { version: expo.version, build: '' };
 
 export const deviceInfo: ReadDeviceInfo = async () => ({

@@ -4,7 +4,6 @@ export type * from './types';
 
 export const system = 'android' as System;
 export const isTablet = false as boolean;
-export const hasNotch = false as boolean;
 export const appVersion: AppVersion = { version: '1.0.0', build: '1' };
 
 export const deviceInfo: ReadDeviceInfo = async () => ({
