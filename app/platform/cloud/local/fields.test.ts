@@ -34,6 +34,12 @@ test.each<[string, Write, object | null]>([
     stored,
   ],
   [
+    'a deletion below what is no map changes nothing',
+    { set: lesson, merge: true, fields: { gone: { x: DELETE_FIELD }, title: { x: DELETE_FIELD } } },
+    stored,
+  ],
+  ['also in an update', { update: lesson, fields: { 'gone.x.y': DELETE_FIELD, 'title.x': DELETE_FIELD } }, stored],
+  [
     'update replaces maps and reaches into them by dots',
     { update: lesson, fields: { 'seen.by.S3': 3, 'seen.last': DELETE_FIELD, title: { en: 'A' }, 'count.all': 1 } },
     { title: { en: 'A' }, seen: { by: { S1: 1, S2: 2, S3: 3 } }, marks: [1, 2], count: { all: 1 } },
@@ -61,6 +67,8 @@ test.each<[string, Write]>([
   ['a collection', { set: documentRef('lessons'), fields: {} }],
   ['a list in a list', { set: lesson, fields: { marks: [[1]] } }],
   ['a server value in a list', { set: lesson, fields: { marks: [SERVER_TIME] } }],
+  ['a server value in a map in a list', { set: lesson, fields: { marks: [{ at: SERVER_TIME }] } }],
+  ['a reference with an empty key', { set: lesson, fields: { marks: [documentRef('students', '')] } }],
   ['the deletion of a field in a whole document', { set: lesson, fields: { title: DELETE_FIELD } }],
   ['the deletion of a field in a new map', { update: lesson, fields: { seen: { last: DELETE_FIELD } } }],
   ['an update of a path that is none', { update: lesson, fields: { 'seen..by': 1 } }],

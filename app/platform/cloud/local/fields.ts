@@ -1,4 +1,4 @@
-import { CloudError, type Fields, type Write } from '../types';
+import { CloudError, type DocumentRef, type Fields, type Write } from '../types';
 import type { ServerValue } from '../values';
 import { isMap, isSame } from './query';
 
@@ -43,7 +43,8 @@ function checkPlace<Place extends { readonly $ref: string }>({ $ref }: Place) {
 /** The names that an update may have: they are paths, and these signs have a meaning there. */
 const isFieldPath = (name: string) => !/[~*/[\]]/.test(name) && !name.split('.').includes('');
 
-type Kind = 'set' | 'merge' | 'update';
+/** What is written: a whole map, one that is merged, the fields of an update, or something in a list. */
+type Kind = 'set' | 'merge' | 'update' | 'item';
 
 function checkMap(fields: object, kind: Kind): Fields {
   const checked: Record<string, unknown> = {};
@@ -59,23 +60,30 @@ function checkMap(fields: object, kind: Kind): Fields {
 }
 
 function checkServerValue(value: ServerValue, kind: Kind): ServerValue {
-  if (value.$do === 'delete' && kind === 'set') throw new CloudError('invalid');
+  if (kind === 'item' || (kind === 'set' && value.$do === 'delete')) throw new CloudError('invalid');
   return 'items' in value ? { ...value, items: value.items.map(checkItem) } : value;
 }
 
 function checkValue(value: unknown, kind: Kind): unknown {
   if (Array.isArray(value)) return value.map(checkItem);
-  if (isMap(value) && isPlain(value)) return checkMap(value, kind === 'merge' ? 'merge' : 'set');
-  if (isMap(value) || ['function', 'symbol', 'bigint'].includes(typeof value)) throw new CloudError('invalid');
+  if (isReference(value)) return checkPlace(value);
+  if (isMap(value) && isPlain(value)) return checkMap(value, kind === 'update' ? 'set' : kind);
+  const isNoDate = value instanceof Date && Number.isNaN(value.getTime());
+  if (isMap(value) || isNoDate || ['function', 'symbol', 'bigint'].includes(typeof value)) {
+    throw new CloudError('invalid');
+  }
   return value;
 }
 
 function checkItem(item: unknown): unknown {
   if (Array.isArray(item) || isServerValue(item)) throw new CloudError('invalid');
-  return item === undefined ? null : checkValue(item, 'set');
+  return item === undefined ? null : checkValue(item, 'item');
 }
 
 const isServerValue = (value: unknown): value is ServerValue => isMap(value) && '$do' in value;
+const isDeletion = (value: unknown) => isServerValue(value) && value.$do === 'delete';
+const isReference = (value: unknown): value is DocumentRef =>
+  typeof value === 'object' && value !== null && '$ref' in value;
 const isEmpty = (map: object) => !Object.keys(map).length;
 const isPlain = (map: object) => {
   const prototype: unknown = Object.getPrototypeOf(map);
@@ -85,11 +93,14 @@ const isPlain = (map: object) => {
 function merge(into: Fields, fields: Fields, now: Date): Fields {
   let merged = into;
   for (const [name, value] of Object.entries(fields)) {
+    if (!isMap(value) || isServerValue(value) || isEmpty(value)) {
+      merged = put(merged, name, value, now);
+      continue;
+    }
     const old = into[name];
-    const reachesIn = isMap(value) && !isServerValue(value) && !isEmpty(value);
-    merged = reachesIn
-      ? { ...merged, [name]: merge(isMap(old) ? old : {}, value, now) }
-      : put(merged, name, value, now);
+    const inner = merge(isMap(old) ? old : {}, value, now);
+    // There was nothing to delete from.
+    if (isMap(old) || !isEmpty(inner)) merged = { ...merged, [name]: inner };
   }
   return merged;
 }
@@ -97,11 +108,12 @@ function merge(into: Fields, fields: Fields, now: Date): Fields {
 function putAt(fields: Fields, [name = '', ...rest]: readonly string[], value: unknown, now: Date): Fields {
   if (!rest.length) return put(fields, name, value, now);
   const old = fields[name];
+  if (!isMap(old) && isDeletion(value)) return fields;
   return { ...fields, [name]: putAt(isMap(old) ? old : {}, rest, value, now) };
 }
 
 function put(fields: Fields, name: string, value: unknown, now: Date): Fields {
-  if (!isServerValue(value) || value.$do !== 'delete') return { ...fields, [name]: stored(value, fields[name], now) };
+  if (!isDeletion(value)) return { ...fields, [name]: stored(value, fields[name], now) };
   const { [name]: _gone, ...others } = fields;
   return others;
 }

@@ -30,7 +30,7 @@ test.each<[string, Omit<Query, 'collection'>, string]>([
   ['a map as a whole', { where: [['class', '==', { level: 1, key: 'A' }]] }, 'c'],
   ['a time', { where: [['at', '==', new Date(noon)]] }, 'b'],
   ['a reference', { where: [['by', '==', { $ref: 'employees/E1' }]] }, 'a'],
-  ['a missing field equals nothing', { where: [['gone', '==', undefined]] }, ''],
+  ['a missing field equals nothing', { where: [['gone', '==', null]] }, ''],
   ['in a list', { where: [['tags', 'array-contains', { key: 'x' }]] }, 'c'],
   ['the first ones', { orderBy: [['mark', 'desc']], limit: 2 }, 'be'],
   ['after a value, past all of its equals', { orderBy: [['mark']], startAfter: [7] }, 'aeb'],
@@ -41,9 +41,12 @@ test.each<[string, Omit<Query, 'collection'>, string]>([
   expect(idsOf(marks, query).join('')).toBe(ids);
 });
 
-test('a page can start only after values of its order', () => {
-  expect(() => idsOf(marks, { orderBy: [['mark']], startAfter: [7, 'c', 1] })).toThrow('invalid');
-  expect(() => idsOf(marks, { orderBy: [['mark']], startAfter: marks[4] })).toThrow('invalid');
+test.each<[string, Omit<Query, 'collection'>]>([
+  ['more values than orders', { orderBy: [['mark']], startAfter: [7, 'c'] }],
+  ['a document without the ordered field', { orderBy: [['mark']], startAfter: marks[4] }],
+  ['a comparison with nothing', { where: [['mark', '==', undefined]] }],
+])('%s is refused', (_name, query) => {
+  expect(() => idsOf(marks, query)).toThrow('invalid');
 });
 
 test('values are in order of their kind, then of their size', () => {

@@ -2,7 +2,8 @@ import { CloudError, type Comparison, type Fields, type Found, type Query } from
 
 /** What a query finds among the documents of its collection. */
 export function answerQuery(query: Query<unknown>, documents: Iterable<Found>): readonly Found[] {
-  const { limit, startAfter } = query;
+  const { where = [], orderBy = [], limit, startAfter } = query;
+  if (where.some(([, , value]) => value === undefined)) throw new CloudError('invalid');
   const orders = ordersOf(query);
   const signs = orders.map(([, direction]) => (direction === 'desc' ? -1 : 1));
   // Documents with equal values follow each other by their ids, in the direction of the last order.
@@ -24,13 +25,14 @@ export function answerQuery(query: Query<unknown>, documents: Iterable<Found>): 
     .filter(({ fields }) => isWanted(query, fields))
     .map((document) => ({ document, place: placeOf(document) }));
   if (startAfter) {
-    const last = 'fields' in startAfter ? placeOf(startAfter as Found) : startAfter;
-    if (last.length > signs.length || last.includes(undefined)) throw new CloudError('invalid');
+    const isDocument = 'fields' in startAfter;
+    const last = isDocument ? placeOf(startAfter as Found) : startAfter;
+    if (last.includes(undefined) || (!isDocument && last.length > orderBy.length)) throw new CloudError('invalid');
     found = found.filter(({ place }) => comparePlaces(place, last) > 0);
   }
   return found
     .sort((a, b) => comparePlaces(a.place, b.place))
-    .slice(0, limit)
+    .slice(0, limit || undefined)
     .map(({ document }) => document);
 }
 
