@@ -1,13 +1,11 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 import { CloudError, type SocialCredential, type User } from '../app/platform/cloud/types';
+import { type Changes, put } from './put';
 
 export interface Account extends User {
   /** Salt and hash. An account without one has no password to sign in with. */
   readonly password?: string;
 }
-
-/** Accounts by uid; null for one that is gone. */
-export type Accounts = Readonly<Record<string, Account | null>>;
 
 /** Who may sign in. `change` keeps what happens before it counts. */
 export class AccountStore {
@@ -15,17 +13,12 @@ export class AccountStore {
   private codes = new Map<string, { readonly phone: string; readonly code: string }>();
 
   constructor(
-    private readonly change: (accounts: Accounts) => void,
+    private readonly change: (accounts: Changes<Account>) => void,
     private readonly sendText: (phone: string, text: string) => void,
   ) {}
 
-  put(accounts: Accounts) {
-    for (const [uid, account] of Object.entries(accounts)) {
-      if (account) this.accounts.set(uid, account);
-      else this.accounts.delete(uid);
-    }
-  }
-
+  put = (accounts?: Changes<Account>) => put(this.accounts, accounts);
+  clear = () => this.accounts.clear();
   has = (uid: string) => this.accounts.has(uid);
   all = () => [...this.accounts.values()];
 
@@ -50,7 +43,9 @@ export class AccountStore {
     return this.add(account);
   }
 
+  /** The number stands with its country's, as phones need it. */
   sendCode(phone: string): string {
+    if (!/^\+[1-9]\d{6,14}$/.test(phone.replace(/[\s()-]/g, ''))) throw new CloudError('invalid');
     const attempt = newUid();
     const code = String(randomInt(1_000_000)).padStart(6, '0');
     this.codes.set(attempt, { phone, code });

@@ -1,49 +1,66 @@
 import type { Fields } from '../app/platform/cloud/types';
-import type { Documents, DocumentStore } from './documents';
+import type { DocumentStore } from './documents';
+import type { Changes } from './put';
 
-/** Which fields of a document count the documents below it, by the name of their collection. */
-const ofClass: Readonly<Record<string, readonly string[]>> = {
-  materials: ['totalLesson', 'total_lessons'],
-  discussion: ['totalDiscussion'],
-  classwork: ['total_classwork'],
-  attendance: ['total_check_attendance'],
-  link_zoom: ['total_conference'],
-  audit_trail: ['total_open_class'],
-};
-const ofMaterial: Readonly<Record<string, readonly string[]>> = {
-  audit_trail: ['total_view'],
-  comments: ['total_comment'],
-  liked: ['total_liked'],
-};
+interface Counted {
+  readonly path: RegExp;
+  /** Which field counts the documents of which collection below. */
+  readonly figures: Readonly<Record<string, string>>;
+  /** Fields that a copy of the document shares with it beside these. */
+  readonly shared: readonly string[];
+  copyOf(path: readonly string[], fields: Fields): string;
+}
 
-const CLASS = /^academic_year\/[^/]+\/schedules\/([^/]+)$/;
-const MATERIAL = /^academic_year\/[^/]+\/schedules\/[^/]+\/materials\/[^/]+$/;
+const counted: readonly Counted[] = [
+  {
+    path: /^academic_year\/[^/]+\/schedules\/[^/]+$/,
+    figures: {
+      materials: 'total_lessons',
+      discussion: 'totalDiscussion',
+      classwork: 'total_classwork',
+      attendance: 'total_check_attendance',
+      link_zoom: 'total_conference',
+      audit_trail: 'total_open_class',
+    },
+    // The lecturer's app counts these by itself.
+    shared: ['totalLesson'],
+    copyOf: ([, , , key], { batchKey }) => `institute_training_level_batch/${batchKey}/schedules/${key}`,
+  },
+  {
+    path: /^academic_year\/[^/]+\/schedules\/[^/]+\/materials\/[^/]+$/,
+    figures: { audit_trail: 'total_view', comments: 'total_comment', liked: 'total_liked' },
+    shared: [],
+    copyOf: ([, term, , , , key]) => `academic_year/${term}/lessons/${key}`,
+  },
+];
+const ruleOf = (path: string) => counted.find((rule) => rule.path.test(path));
 
 /**
- * The school's office counts what stands below classes and lessons, since the app only reads these figures. A figure
- * that the app counted itself in the same step stays as it is.
+ * The school's office counts what stands below classes and lessons, since the app only reads these figures, and keeps
+ * them equal where a class or lesson is listed a second time. What is written in the same step stays as it is written.
  */
-export function countAnew(changed: Documents, before: DocumentStore): Documents {
-  const counted: Record<string, Fields> = {};
-  const now = (path: string) => counted[path] ?? (path in changed ? changed[path] : before.get(path)) ?? null;
-  const add = (path: string, names: readonly string[], step: number) => {
+export function countAnew(changed: Changes<Fields>, before: DocumentStore): Changes<Fields> {
+  const anew: Record<string, Fields> = {};
+  const now = (path: string) => anew[path] ?? (path in changed ? changed[path] : before.get(path)) ?? null;
+  const write = (path: string, name: string, figure: (old: unknown) => unknown) => {
     const fields = now(path);
-    const own = changed[path];
-    if (!fields) return;
-    const free = names.filter((name) => !own || own[name] === before.get(path)?.[name]);
-    counted[path] = { ...fields, ...Object.fromEntries(free.map((name) => [name, Number(fields[name] ?? 0) + step])) };
+    const isWritten = path in changed && changed[path]?.[name] !== before.get(path)?.[name];
+    if (fields && !isWritten) anew[path] = { ...fields, [name]: figure(fields[name]) };
   };
 
   for (const [path, fields] of Object.entries(changed)) {
     const step = Number(!!fields) - Number(!!before.get(path));
-    const [, parent = '', collection = ''] = /^(.*)\/([^/]+)\/[^/]+$/.exec(path) ?? [];
-    const classKey = CLASS.exec(parent)?.[1];
-    const names = classKey ? ofClass[collection] : MATERIAL.test(parent) ? ofMaterial[collection] : undefined;
-    if (!step || !names) continue;
-    add(parent, names, step);
-    // Batches list the same class.
-    const batch = classKey && now(parent)?.batchKey;
-    if (batch) add(`institute_training_level_batch/${batch}/schedules/${classKey}`, names, step);
+    const [parent = '', collection = ''] = path.split(/\/([^/]+)\/[^/]+$/);
+    const name = step && ruleOf(parent)?.figures[collection];
+    if (name) write(parent, name, (old) => Number(old ?? 0) + step);
   }
-  return counted;
+  for (const path of new Set([...Object.keys(changed), ...Object.keys(anew)])) {
+    const [rule, fields] = [ruleOf(path), now(path)];
+    if (!rule || !fields) continue;
+    const copy = rule.copyOf(path.split('/'), fields);
+    for (const name of [...Object.values(rule.figures), ...rule.shared]) {
+      if (fields[name] !== before.get(path)?.[name]) write(copy, name, () => fields[name]);
+    }
+  }
+  return anew;
 }

@@ -1,10 +1,8 @@
 import { applyWrite, checkWrite } from '../app/platform/cloud/local/fields';
-import { answerQuery } from '../app/platform/cloud/local/query';
+import { answerQuery, isSame } from '../app/platform/cloud/local/query';
 import { placeOf } from '../app/platform/cloud/places';
 import type { Fields, Found, Query, Release, Write } from '../app/platform/cloud/types';
-
-/** Documents by path; null for one that is gone. */
-export type Documents = Readonly<Record<string, Fields | null>>;
+import type { Changes } from './put';
 
 type Tell = () => void;
 
@@ -33,7 +31,7 @@ export class DocumentStore {
   }
 
   /** What the writes would leave behind, each seeing those before it. One that can't be done undoes all. */
-  preview(writes: readonly Write[], now: Date): Documents {
+  preview(writes: readonly Write[], now: Date): Changes<Fields> {
     const changed: Record<string, Fields | null> = {};
     for (const write of writes.map(checkWrite)) {
       const path = placeOf(write);
@@ -42,19 +40,23 @@ export class DocumentStore {
     return changed;
   }
 
-  put(documents: Documents) {
+  put(documents: Changes<Fields> = {}) {
     for (const [path, fields] of Object.entries(documents)) {
       const { collection, id } = split(path);
       const there = this.collections.get(collection) ?? new Map<string, Found>();
+      // Written as it was, a document stays the same object, and nobody is told.
+      if (fields && isSame(fields, there.get(id)?.fields)) continue;
       if (fields) this.collections.set(collection, there.set(id, { id, fields }));
       else there.delete(id);
       if (!there.size) this.collections.delete(collection);
     }
   }
 
-  /** Watchers of what changed look again, each once. */
-  tell(documents: Documents) {
-    const places = Object.keys(documents).flatMap((path) => [path, split(path).collection]);
+  clear = () => this.collections.clear();
+
+  /** Watchers of these documents look again, each once. Without any, all watchers do. */
+  tell(paths?: readonly string[]) {
+    const places = paths?.flatMap((path) => [path, split(path).collection]) ?? this.watchers.keys();
     const all = new Set([...new Set(places)].flatMap((place) => [...(this.watchers.get(place) ?? [])]));
     all.forEach((look) => look());
   }
@@ -72,13 +74,13 @@ export class DocumentStore {
   private follow<Value>(
     place: string,
     read: () => Value,
-    isSame: (a: Value, b: Value) => boolean,
+    isUnchanged: (a: Value, b: Value) => boolean,
     tell: (value: Value) => void,
   ): Release {
     let told = read();
     const look = () => {
       const value = read();
-      if (isSame(told, value)) return;
+      if (isUnchanged(told, value)) return;
       told = value;
       tell(value);
     };

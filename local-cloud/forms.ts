@@ -1,6 +1,6 @@
 import { documentRef, geoPoint } from '../app/platform/cloud/values';
 
-const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
 /** A moment that is told from the day on which the school is laid out. */
 interface Moment {
@@ -29,7 +29,8 @@ function momentOf({ day = 0, at = '00:00', now: isNow, plus = 0 }: Moment, { now
   return moment;
 }
 
-function digitsOf(moment: Date, count: number): number {
+/** The moment as a number of so many digits: year, month, day, hours and so on. */
+export function digitsOf(moment: Date, count: number): number {
   const two = (part: number) => String(part).padStart(2, '0');
   const day = [moment.getMonth() + 1, moment.getDate(), moment.getHours(), moment.getMinutes(), moment.getSeconds()];
   const milliseconds = `${String(moment.getMilliseconds()).padStart(3, '0')}0`;

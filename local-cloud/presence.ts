@@ -1,33 +1,55 @@
+import { newId } from '../app/platform/cloud/newId';
 import type { Fields, Release } from '../app/platform/cloud/types';
+import { type Changes, put } from './put';
 
 type Tell = (values: Fields | null) => void;
 
-/** Who is online. It lives as long as the process, like the lines that it tells of. */
+/** What a device left to be done when its line ends: values to lay over a node, or null to remove it. */
+export interface Farewell {
+  readonly path: string;
+  readonly values: Fields | null;
+}
+
+export interface PresenceChange {
+  readonly nodes?: Changes<Fields>;
+  /** By the name of the device's line. */
+  readonly farewells?: Changes<readonly Farewell[]>;
+}
+
+/** Who is online. `change` keeps what happens before it counts. */
 export class PresenceStore {
   private nodes = new Map<string, Fields>();
+  private farewells = new Map<string, readonly Farewell[]>();
   private watchers = new Map<string, Set<Tell>>();
 
-  constructor(private readonly now: () => Date) {}
+  constructor(
+    private readonly change: (change: PresenceChange) => void,
+    private readonly now: () => Date,
+  ) {}
+
+  put({ nodes, farewells }: PresenceChange) {
+    put(this.nodes, nodes);
+    put(this.farewells, farewells);
+  }
+
+  tell(paths: Iterable<string> = this.watchers.keys()) {
+    for (const path of paths) this.watchers.get(path)?.forEach((tell) => tell(this.read(path)));
+  }
+
+  everything = (): PresenceChange => ({
+    nodes: Object.fromEntries(this.nodes),
+    farewells: Object.fromEntries(this.farewells),
+  });
+
+  clear() {
+    this.nodes.clear();
+    this.farewells.clear();
+  }
 
   read = (path: string): Fields | null => this.nodes.get(path) ?? null;
 
-  /** Lays the values over what is there. What becomes null is gone, and a node without values too. */
   update(path: string, values: Fields) {
-    const entries = Object.entries({ ...this.nodes.get(path), ...values })
-      .filter(([, value]) => value !== null && value !== undefined)
-      .map(([name, value]) => [name, isServerTime(value) ? this.now().getTime() : value]);
-    if (entries.length) this.nodes.set(path, Object.fromEntries(entries));
-    else this.nodes.delete(path);
-    this.tell(path);
-  }
-
-  remove(path: string) {
-    this.nodes.delete(path);
-    this.tell(path);
-  }
-
-  clear() {
-    [...this.nodes.keys()].forEach((path) => this.remove(path));
+    this.change({ nodes: { [path]: this.lay(values, this.read(path)) } });
   }
 
   watch(path: string, tell: Tell): Release {
@@ -37,8 +59,37 @@ export class PresenceStore {
     return () => void watchers.delete(tell);
   }
 
-  private tell(path: string) {
-    this.watchers.get(path)?.forEach((tell) => tell(this.read(path)));
+  /** A device's line, until it ends. */
+  open() {
+    const line = newId();
+    return {
+      atTheEnd: (farewell: Farewell) =>
+        this.change({ farewells: { [line]: [...(this.farewells.get(line) ?? []), farewell] } }),
+      end: () => this.end(line),
+    };
+  }
+
+  /** The lines that were open when the process ended. */
+  endAll() {
+    [...this.farewells.keys()].forEach((line) => this.end(line));
+  }
+
+  private end(line: string) {
+    const farewells = this.farewells.get(line);
+    if (!farewells) return;
+    const nodes: Record<string, Fields | null> = {};
+    for (const { path, values } of farewells) {
+      nodes[path] = values && this.lay(values, path in nodes ? nodes[path] : this.read(path));
+    }
+    this.change({ nodes, farewells: { [line]: null } });
+  }
+
+  /** What becomes null is gone, and a node without values too. */
+  private lay(values: Fields, over: Fields | null = null): Fields | null {
+    const entries = Object.entries({ ...over, ...values })
+      .filter(([, value]) => value !== null && value !== undefined)
+      .map(([name, value]) => [name, isServerTime(value) ? this.now().getTime() : value]);
+    return entries.length ? Object.fromEntries(entries) : null;
   }
 }
 

@@ -1,24 +1,14 @@
 import { randomBytes } from 'node:crypto';
-import { createReadStream } from 'node:fs';
-import { mkdir, stat, writeFile } from 'node:fs/promises';
+import { createReadStream, createWriteStream } from 'node:fs';
+import { mkdir, rm, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { join, normalize } from 'node:path';
-import type { Engine } from './engine';
+import { basename, join } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import { type Engine, originalOf } from './engine';
+import { shippedFile } from './shippedFiles';
 import { typeOf } from './types';
 
-/** Where the sample school's own files lie. */
-const shipped = ['local-cloud/school/files', 'app/modules/pictures', 'app/modules'];
-
-const isFile = (path: string) =>
-  stat(path).then(
-    (found) => found.isFile(),
-    () => false,
-  );
-
-/** A stored picture answers also for its small copies: `photo/thumbs/abc_200x200.jpg` is `photo/abc.jpg`. */
-const originalOf = (path: string) => path.replace(/(^|\/)thumbs\/([^/]+)_\d+x\d+(\.[^./]+)?$/, '$1$2$3');
-
-/** The files that the school stores: those of the sample, and in `folder` what was uploaded. */
+/** The contents of the school's files: those of the sample, and in `folder` what was uploaded. */
 export class StoredFiles {
   constructor(
     private readonly engine: Engine,
@@ -26,49 +16,59 @@ export class StoredFiles {
   ) {}
 
   async save(path: string, request: IncomingMessage) {
-    const chunks: Buffer[] = [];
-    for await (const chunk of request) chunks.push(chunk);
-    const content = Buffer.concat(chunks);
     const token = randomBytes(8).toString('hex');
+    const file = join(this.folder, token);
     await mkdir(this.folder, { recursive: true });
-    await writeFile(join(this.folder, token), content);
-    const type = request.headers['content-type'] || typeOf(path);
-    this.engine.change({ files: { [path]: { type, size: content.length, token } } });
-  }
-
-  /** The file on the disk and its type. */
-  async find(path: string): Promise<{ readonly file: string; readonly type: string } | null> {
-    for (const name of new Set([path, originalOf(path)])) {
-      const stored = this.engine.files.get(name);
-      if (stored) return { file: join(this.folder, stored.token), type: stored.type };
-      const inside = normalize(`/${name}`);
-      for (const root of shipped) {
-        const file = join(root, inside);
-        if (await isFile(file)) return { file, type: typeOf(name) };
-      }
+    try {
+      await pipeline(request, createWriteStream(file));
+    } catch (error) {
+      await rm(file, { force: true });
+      throw error;
     }
-    return null;
+    const type = request.headers['content-type'] || typeOf(path);
+    this.engine.change({ files: { [path]: { type, size: (await stat(file)).size, token } } });
   }
 
+  /** The file on the disk, its size and its type. */
+  async find(path: string) {
+    const stored = this.engine.fileAt(path);
+    const file = join(this.folder, stored?.token ?? '');
+    const uploaded = await stat(file).catch(() => null);
+    if (stored && uploaded?.isFile()) return { file, size: uploaded.size, type: stored.type };
+    const shipped = shippedFile(path) ?? shippedFile(originalOf(path));
+    return shipped && { ...shipped, type: typeOf(path) };
+  }
+
+  /** Players ask for a part of a film or sound at a time. */
   async answer(path: string, request: IncomingMessage, response: ServerResponse) {
     const found = await this.find(path);
     if (!found) return void response.writeHead(404).end();
-    const { size } = await stat(found.file);
-    const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
-    const start = Number(from ?? 0);
-    const end = Math.min(to ? Number(to) : size - 1, size - 1);
-    if (from && start >= size) return void response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end();
-    response.writeHead(from ? 206 : 200, {
-      'Content-Type': found.type,
+    const { file, size, type } = found;
+    const part = partOf(size, request.headers.range);
+    if (part && part.start > part.end) {
+      return void response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end();
+    }
+    const { start, end } = part ?? { start: 0, end: size - 1 };
+    response.writeHead(part ? 206 : 200, {
+      'Content-Type': type,
       'Content-Length': end - start + 1,
+      'Content-Disposition': `inline; filename*=UTF-8''${encodeURIComponent(basename(path))}`,
       'Accept-Ranges': 'bytes',
       'Cache-Control': 'private, max-age=3600',
       'X-Content-Type-Options': 'nosniff',
       // Anybody can upload a page, and it would be one of the app's own.
-      ...(/html|xml/.test(found.type) && { 'Content-Security-Policy': "script-src 'none'; sandbox" }),
-      ...(from && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
+      ...(/html|xml/.test(type) && { 'Content-Security-Policy': 'sandbox' }),
+      ...(part && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
     });
     if (request.method === 'HEAD' || !size) return void response.end();
-    createReadStream(found.file, { start, end }).pipe(response);
+    await pipeline(createReadStream(file, { start, end }), response);
   }
+}
+
+/** Of `bytes=100-199`, `bytes=100-` or `bytes=-100`. Other wishes may be ignored. */
+function partOf(size: number, range = '') {
+  const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
+  if (!from && !to) return null;
+  if (!from) return { start: Math.max(0, size - Number(to)), end: size - 1 };
+  return { start: Number(from), end: Math.min(to ? Number(to) : size, size - 1) };
 }

@@ -1,0 +1,61 @@
+// Runs in the browser: draws the pages of a PDF while they are looked at.
+// eslint-disable-next-line import/no-unresolved -- an address of the local cloud
+import { getDocument, GlobalWorkerOptions } from '/viewer/legacy/build/pdf.min.mjs';
+
+GlobalWorkerOptions.workerSrc = '/viewer/legacy/build/pdf.worker.min.mjs';
+const main = document.querySelector('main');
+
+/** Draws the page, and gives a function that wipes it out, since its picture takes much memory. */
+function draw(page, canvas) {
+  const { width } = page.getViewport({ scale: 1 });
+  const viewport = page.getViewport({ scale: (canvas.clientWidth * Math.max(2, devicePixelRatio)) / width });
+  Object.assign(canvas, { width: viewport.width, height: viewport.height });
+  const drawing = page.render({ canvas, viewport });
+  drawing.promise.catch(() => {});
+  return () => {
+    drawing.cancel();
+    canvas.width = 0;
+  };
+}
+
+async function show(file) {
+  const pages = new Map();
+  const wipes = new Map();
+  const seen = new IntersectionObserver(
+    (changes) => {
+      for (const { target, isIntersecting } of changes) {
+        wipes.get(target)?.();
+        if (isIntersecting) wipes.set(target, draw(pages.get(target), target));
+        else wipes.delete(target);
+      }
+    },
+    { rootMargin: '100% 0%' },
+  );
+  for (let number = 1; number <= file.numPages; number++) {
+    const page = await file.getPage(number);
+    const { width, height } = page.getViewport({ scale: 1 });
+    const { items } = await page.getTextContent();
+    const canvas = document.createElement('canvas');
+    canvas.setAttribute('role', 'img');
+    canvas.setAttribute('aria-label', items.map(({ str }) => str).join(' '));
+    canvas.style.aspectRatio = `${width} / ${height}`;
+    pages.set(canvas, page);
+    main.append(canvas);
+    seen.observe(canvas);
+  }
+}
+
+try {
+  const { pathname, search } = new URL(new URLSearchParams(location.search).get('url'), location.href);
+  const { promise } = getDocument({
+    url: pathname + search,
+    cMapUrl: '/viewer/cmaps/',
+    iccUrl: '/viewer/iccs/',
+    standardFontDataUrl: '/viewer/standard_fonts/',
+    wasmUrl: '/viewer/wasm/',
+  });
+  await show(await promise);
+} catch (error) {
+  console.error(error);
+  main.append(document.querySelector('template').content);
+}
