@@ -1,17 +1,16 @@
 import { createStorage } from '../../storage/memory';
-import { type Answer, createDevice, type Document, documentRef, type Fields, increment, school } from '../memory';
+import {
+  type Answer,
+  createDevice,
+  type Document,
+  documentRef,
+  type Fields,
+  increment,
+  type Query,
+  school,
+} from '../memory';
 
 const homework = (id: string) => documentRef<Fields>('homework', id);
-
-/** The school does what it is asked for next, and the device's line breaks before it hears so. */
-function breakLineAfter(name: 'write' | 'signUp', device: ReturnType<typeof createDevice>) {
-  const original = school[name].bind(school) as (...args: unknown[]) => never;
-  jest.spyOn(school, name).mockImplementationOnce((...args: unknown[]) => {
-    const answer = original(...args);
-    void device.setLine(false);
-    return answer;
-  });
-}
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -31,7 +30,11 @@ test('writes without a line are seen here at once, and go out once and in their 
 test('a write whose answer is lost is not done twice', async () => {
   const device = createDevice(school);
   await device.write({ set: homework('poem'), fields: { marks: 1 } });
-  breakLineAfter('write', device);
+  const { write } = school;
+  jest.spyOn(school, 'write').mockImplementationOnce((...args) => {
+    write.apply(school, args);
+    void device.setLine(false);
+  });
   const written = device.write({ update: homework('poem'), fields: { marks: increment(1) } });
   await settled();
   await device.setLine(true);
@@ -85,10 +88,10 @@ test('that nothing is known is told once nobody can be asked, and again when the
 
 test('what the server no longer finds is not found here either', async () => {
   const [teacher, student] = [createDevice(school), createDevice(school)];
-  const lessons = { collection: 'lessons', orderBy: [['no']], limit: 2 } as const;
-  const idsOf = ({ documents }: Answer<unknown>) => documents.map(({ id }) => id).join('');
-  const write = (id: string, no: number) => ({ set: documentRef('lessons', id), fields: { no } });
-  await teacher.write(write('a', 1), write('b', 2), write('c', 3));
+  const lessons: Query = { collection: 'lessons', orderBy: [['no']], limit: 2 };
+  const idsOf = ({ documents }: Answer) => documents.map(({ id }) => id).join('');
+  const lesson = (id: string, no: number) => ({ set: documentRef('lessons', id), fields: { no } });
+  await teacher.write(lesson('a', 1), lesson('b', 2), lesson('c', 3));
   expect(idsOf(await student.find({ ...lessons, limit: undefined }))).toBe('abc');
   await teacher.write({ delete: documentRef('lessons', 'a') });
   expect(idsOf(await student.find(lessons))).toBe('bc');
@@ -97,7 +100,11 @@ test('what the server no longer finds is not found here either', async () => {
 
 test('a call that may have arrived is not made again', async () => {
   const device = createDevice(school);
-  breakLineAfter('signUp', device);
+  const { signUp } = school.accounts;
+  jest.spyOn(school.accounts, 'signUp').mockImplementationOnce((...args) => {
+    void device.setLine(false);
+    return signUp.apply(school.accounts, args);
+  });
   await expect(device.accounts.signUp('lost@school.test', 'password')).rejects.toMatchObject({ code: 'offline' });
   expect(await device.accounts.currentUser()).toBeNull();
   await device.setLine(true);

@@ -67,11 +67,18 @@ export class KnownDocuments {
     for (const path of new Set(placesOf(writes))) this.lay(path, this.get({ $ref: path }), [batch]);
   }
 
-  /** The server did the batch, and tells what its documents hold now, or it refused. */
-  settle(id: string, documents?: readonly (Fields | null)[]) {
+  /**
+   * The server did the batch, and tells what its documents hold now, or it refused. `adopt` is called while they show
+   * just that: answers that are still to be corrected can take it over before.
+   */
+  settle(id: string, documents: readonly (Fields | null)[] | undefined, adopt: () => void) {
     const places = placesOf(this.unconfirmed.get(id)?.writes ?? []);
     this.unconfirmed.delete(id);
-    places.forEach((path, i) => documents && this.learn({ $ref: path }, documents[i] ?? null));
+    documents?.forEach((fields, i) => {
+      const [found = null] = this.learn({ $ref: places[i] ?? '' }, fields);
+      this.own.set(places[i] ?? '', found);
+    });
+    if (documents) adopt();
     for (const path of new Set(places)) {
       const told = this.told.get(path);
       if (!this.lay(path, told ? [told] : [], this.unconfirmed.values())) this.own.delete(path);
