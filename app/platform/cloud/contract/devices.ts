@@ -1,10 +1,15 @@
+import { mkdtempSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { getApp } from 'firebase/app';
 import { getDatabase, goOffline, goOnline } from 'firebase/database';
 import { disableNetwork, enableNetwork, getFirestore, setLogLevel } from 'firebase/firestore';
+import { createSchoolServer } from '../../../../local-cloud/server';
 import { createStorage } from '../../storage/memory';
 import { createFirebaseCloud } from '../firebase/client';
 import { createDevice, school } from '../memory';
-import type { Cloud } from '../types';
+import type { Cloud, LocalFile } from '../types';
 
 export interface Device extends Cloud {
   /** Drops the device's line to the server, or lets it come back. */
@@ -33,7 +38,23 @@ function createFirebaseDevice(emulators: { auth: string; documents: string; file
   };
 }
 
-const clouds: [string, () => Device][] = [['the local cloud', () => createDevice(school)]];
+// Files have addresses, so they need a server, also where all else stays in memory.
+const folder = mkdtempSync(join(tmpdir(), 'files-'));
+const server = createSchoolServer(school, { pages: folder, files: folder }, { sample: () => ({}) });
+server.keepAliveTimeout = 1;
+const { port } = server.listen(0).unref().address() as AddressInfo;
+const address = `http://127.0.0.1:${port}`;
+
+async function upload(path: string, { uri, type }: LocalFile, onProgress?: (part: number) => void) {
+  const body = await (await fetch(uri)).blob();
+  const headers = { 'Content-Type': type ?? body.type };
+  await fetch(`${address}/files/${encodeURIComponent(path)}`, { method: 'PUT', body, headers });
+  onProgress?.(1);
+}
+
+const createLocalDevice = () => createDevice(school, createStorage(), { address, upload });
+
+const clouds: [string, () => Device][] = [['the local cloud', createLocalDevice]];
 if (auth && documents && files && presence) {
   clouds.push(['Firebase', () => createFirebaseDevice({ auth, documents, files, presence })]);
 }

@@ -78,7 +78,8 @@ test('that nothing is known is told once nobody can be asked, and again when the
   const device = createDevice(school);
   await device.setLine(false);
   const heard: Answer[] = [];
-  device.watchQuery({ collection: 'none' }, (answer) => heard.push(answer));
+  const none: Query = { collection: 'none' };
+  device.watchQuery(none, (answer) => heard.push(answer));
   await settled();
   expect(heard).toEqual([{ documents: [], fromCache: true }]);
   await device.setLine(true);
