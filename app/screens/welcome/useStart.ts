@@ -58,6 +58,10 @@ export function useStart() {
 
   useEffect(holdPhoneUpright, []);
   useEffect(() => {
+    if (!failed) return;
+    return cloud.presence.watchConnection((connected) => connected && setTries((count) => count + 1));
+  }, [failed]);
+  useEffect(() => {
     let left = false;
     let pause: ReturnType<typeof setTimeout> | undefined;
     let release: Release = () => {};

@@ -1,4 +1,5 @@
 import { getLoginType, getStudentProfile } from '@/foundation/appStorage';
+import { anonymousRef } from '@/foundation/refs/cloudRefs';
 import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, documentRef, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
@@ -7,7 +8,7 @@ import { createNavigation, createStudent, put, read, until } from '../testing';
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000);
 
 describe('a guest', () => {
-  const guests = async () => (await cloud.find({ collection: 'anonymous' }, 'server')).documents;
+  const guests = async () => (await cloud.find(anonymousRef(), 'server')).documents;
 
   test('has one account, also when the school lost it or its record', async () => {
     const { student } = createStores();

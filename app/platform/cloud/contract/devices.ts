@@ -40,7 +40,7 @@ function createFirebaseDevice(emulators: { auth: string; documents: string; file
 
 // Files have addresses, so they need a server, also where all else stays in memory.
 const folder = mkdtempSync(join(tmpdir(), 'files-'));
-const server = createSchoolServer(school, { pages: folder, files: folder }, { sample: () => ({}) });
+const server = createSchoolServer(school, { pages: folder, files: folder });
 server.keepAliveTimeout = 1;
 const { port } = server.listen(0).unref().address() as AddressInfo;
 const address = `http://127.0.0.1:${port}`;
