@@ -53,10 +53,10 @@ export const expectTab = (page: Page, name: string) =>
 
 /** Each journey finds the school as it was laid out. */
 export const test = base.extend<{ school: School }>({
-  school: async ({ request }, use) => {
+  school: async ({ request }, provide) => {
     const school = new School(request);
     await school.reset();
-    await use(school);
+    await provide(school);
   },
 });
 
