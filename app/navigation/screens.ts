@@ -1,13 +1,14 @@
 import type { ComponentType } from 'react';
-import type { MainTab, RouteName } from '@/foundation/routes';
+import type { ClassTab, MainTab, RouteName } from '@/foundation/routes';
 import WelcomeScreen from '@/screens/welcome/WelcomeScreen';
+import { AssignmentChildTabs, ClassTabs } from './ClassTabs';
 import { MainTabs } from './MainTabs';
 import { screen } from './screen';
 
 const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
 
 /** What each route of the main stack shows. */
-export const screens: Readonly<Record<Exclude<RouteName, MainTab>, ComponentType>> = {
+export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, ComponentType>> = {
   // the shell
   WELCOME: WelcomeScreen,
   NOTIFICATION: UnbuiltScreen,
@@ -33,7 +34,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab>, ComponentType
   VIEW_LESSON_BOOK: UnbuiltScreen,
   LIST_LESSON: UnbuiltScreen,
   LESSON_EXERCISE: UnbuiltScreen,
-  TAB: UnbuiltScreen,
+  TAB: ClassTabs,
   CLASSWORK: UnbuiltScreen,
   ASSIGNMENT_DETAIL: UnbuiltScreen,
   CHAT_ROOM: UnbuiltScreen,
@@ -112,7 +113,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab>, ComponentType
   SCAN_CHILDREN: UnbuiltScreen,
   REVIEW_PERMISSION: UnbuiltScreen,
   ASK_PERMISSION: UnbuiltScreen,
-  ASSIGNMENT_CHILD: UnbuiltScreen,
+  ASSIGNMENT_CHILD: AssignmentChildTabs,
   LIST_PERMISSION: UnbuiltScreen,
   // records
   GRADE: UnbuiltScreen,

@@ -1,0 +1,85 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ComponentType } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ClassTab } from '@/foundation/routes';
+import { THEME } from '@/foundation/theme';
+import { strings, type TextKey } from '@/foundation/translator';
+import { TAB_BAR } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { screen } from './screen';
+import { type FontistoName, TabBarIconFontisto } from './TabBarIconFontisto';
+
+const Tab = createBottomTabNavigator<Record<ClassTab, undefined>>();
+
+const pages: Record<ClassTab, { component: ComponentType; label: TextKey; icon: FontistoName }> = {
+  CLASS_TAB: {
+    component: screen(() => import('@/screens/classroom/lessons/ClassTabScreen')),
+    label: 'lesson',
+    icon: 'prescription',
+  },
+  DISCUSSION_TAB: {
+    component: screen(() => import('@/screens/classroom/discussion/DiscussionTabScreen')),
+    label: 'discussion',
+    icon: 'paper-plane',
+  },
+  CLASSWORK_TAB: {
+    component: screen(() => import('@/screens/classroom/homework/ClassworkScreen')),
+    label: 'classwork',
+    icon: 'folder',
+  },
+  GROUP_WORK_TAB: {
+    component: screen(() => import('@/screens/classroom/homework/GroupWorkTabScreen')),
+    label: 'group',
+    icon: 'file-1',
+  },
+  PEOPLE_TAB: {
+    component: screen(() => import('@/screens/classroom/people/PeopleTabScreen')),
+    label: 'people',
+    icon: 'person',
+  },
+};
+
+function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Tab.Navigator
+      screenOptions={{
+        headerShown: false,
+        tabBarActiveTintColor: THEME.PRIMARY,
+        tabBarInactiveTintColor: THEME.PRIMARY_TAB,
+        tabBarLabelPosition: 'below-icon',
+        // Pages run under it and leave room at their end, as they do in the main tabs.
+        tabBarStyle: { position: 'absolute', height: TAB_BAR + bottom, backgroundColor: 'rgba(255,255,255,0.95)' },
+      }}
+    >
+      {tabs.map((name) => {
+        const { component, label, icon } = pages[name];
+        return (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{
+              tabBarIcon: ({ color }) => <TabBarIconFontisto name={icon} color={color} />,
+              tabBarLabel: ({ color }) => (
+                <Text kind="label" color={color} numberOfLines={1} style={{ fontSize: THEME.FONT_P - 1 }}>
+                  {strings(label)}
+                </Text>
+              ),
+            }}
+          />
+        );
+      })}
+    </Tab.Navigator>
+  );
+}
+
+/** The class that a student opened. */
+export const ClassTabs = () => (
+  <Tabs tabs={['CLASS_TAB', 'DISCUSSION_TAB', 'CLASSWORK_TAB', 'GROUP_WORK_TAB', 'PEOPLE_TAB']} />
+);
+
+/** A child's class, as the parent sees it. */
+export const AssignmentChildTabs = () => (
+  <Tabs tabs={['CLASS_TAB', 'DISCUSSION_TAB', 'CLASSWORK_TAB', 'GROUP_WORK_TAB']} />
+);

@@ -1,0 +1,12 @@
+import { MESSAGE_PICTURES } from '@/foundation/images';
+import { strings } from '@/foundation/translator';
+import { Message } from '@/ui/Message';
+import { Page } from '@/ui/Page';
+
+export default function ClassTabScreen() {
+  return (
+    <Page>
+      <Message picture={MESSAGE_PICTURES.building} text={strings('notBuiltYet')} />
+    </Page>
+  );
+}
