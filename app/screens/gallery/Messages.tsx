@@ -1,11 +1,30 @@
 import { IMAGES } from '@/foundation/images';
-import { strings } from '@/foundation/translator';
+import { strings, translator } from '@/foundation/translator';
+import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Message } from '@/ui/Message';
+import { LanguageChooser } from '@/views/LanguageChooser';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+
+function OpensDialog() {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <Button title="Dialog" onPress={() => setOpen(true)} />
+      <LanguageChooser
+        isShowModalLanguage={open}
+        language={translator.locale}
+        onOpenChooseLanguage={setOpen}
+        onChooseLanguage={() => setOpen(false)}
+      />
+    </>
+  );
+}
 
 export const Messages = () => (
   <>
+    <OpensDialog />
     <Card style={styles.middle}>
       <Message kind="offline" onRetry={() => new Promise((done) => setTimeout(done, 1500))} />
     </Card>
