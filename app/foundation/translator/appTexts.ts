@@ -8,6 +8,7 @@ export const appTexts = {
   refresh: { en: 'Refresh', kh: 'ធ្វើបច្ចុប្បន្នភាព' },
   savedCopy: { en: 'No connection. This was saved last.', kh: 'គ្មានការភ្ជាប់។ នេះជាព័ត៌មានដែលបានរក្សាទុកចុងក្រោយ។' },
   showPassword: { en: 'Show password', kh: 'បង្ហាញពាក្យសម្ងាត់' },
+  textCopied: { en: 'Copied. Paste it where you want to send it.', kh: 'បានចម្លងហើយ។ សូមបិទភ្ជាប់នៅកន្លែងដែលអ្នកចង់ផ្ញើ។' },
   tryAgain: { en: 'Try again', kh: 'ព្យាយាមម្តងទៀត' },
   wentWrong: { en: 'Something went wrong.', kh: 'មានបញ្ហាមួយកើតឡើង។' },
 } as const;

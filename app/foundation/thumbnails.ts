@@ -1,0 +1,53 @@
+import { cloud } from '@/platform/cloud';
+import type { PictureFile } from './images';
+import type { Maybe } from './records/common';
+
+/** A picture that ships with the app, or one at an address. */
+export type PictureSource = PictureFile | Readonly<{ uri?: Maybe<string> }>;
+type Size = number | string;
+
+const WEB = /^https?:\/\//i;
+
+/** In the browser, a picture that ships with the app has an address too, and always its measures. */
+export const isShipped = (source: PictureSource): source is PictureFile =>
+  typeof source === 'number' || 'height' in source;
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** The cloud keeps small copies of `photo/abc.jpg` as `photo/thumbs/abc_200x200.jpg`. */
+function smallCopy(path: string, size: Size): string {
+  const [, folder = '', stem = '', extension = ''] = /^(.*\/)?(.*?)(\.[^./]*)?$/s.exec(path) ?? [];
+  return `${folder}thumbs/${stem}_${size}x${size}${extension}`;
+}
+
+/** The parts of a stored picture's address, whose last part is the whole path within the cloud. */
+function takeApart(address: string) {
+  const [place = '', ...query] = address.split('?');
+  const nameAt = place.lastIndexOf('/') + 1;
+  return { base: place.slice(0, nameAt), path: decode(place.slice(nameAt)), query: query.join('?') };
+}
+
+/**
+ * The source of a stored picture's small copy, which the picture's own query opens too. Nothing for a file that is
+ * not in the cloud.
+ */
+export function TransformImageSameTokenNo(source: PictureSource, size?: Size): PictureSource | null {
+  if (isShipped(source) || !source.uri || /^data:/i.test(source.uri)) return source;
+  if (!WEB.test(source.uri)) return null;
+  if (!size) return { uri: source.uri };
+  const { base, path, query } = takeApart(source.uri);
+  return { uri: `${base}${encodeURIComponent(smallCopy(path, size))}${query && `?${query}`}` };
+}
+
+/** Asks the cloud where the small copy, or without a size the picture, is now. The address that is known has to do else. */
+export async function findPicture(address: string, size?: Size): Promise<string> {
+  if (!WEB.test(address)) return address;
+  const { path } = takeApart(address);
+  return cloud.files.addressOf(size ? smallCopy(path, size) : path).catch(() => address);
+}
