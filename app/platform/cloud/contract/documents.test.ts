@@ -86,6 +86,14 @@ onEachCloud((teacher, student) => {
       { map: { kept: true } },
     ],
     [
+      'a merge has nothing to delete from where there is no map',
+      { a: 'text' },
+      'merge',
+      { a: { b: DELETE_FIELD }, none: { b: DELETE_FIELD } },
+      { a: 'text' },
+    ],
+    ['neither has an update', { a: 'text' }, 'update', { 'a.b': DELETE_FIELD, 'none.b': DELETE_FIELD }, { a: 'text' }],
+    [
       'undefined fields are left out',
       { a: 1 },
       'update',
@@ -204,6 +212,7 @@ onEachCloud((teacher, student) => {
     ['a list in a list', { list: [[1]] }],
     ['a deletion where nothing is merged', { a: DELETE_FIELD }],
     ['a server value in a list', { list: [SERVER_TIME] }],
+    ['a server value in a map in a list', { list: [{ at: SERVER_TIME }] }],
     ['a reference with an empty key', { of: documentRef('lessons', '') }],
   ])('refuses %s', async (_name, fields) => {
     await expect(teacher.write({ set: lesson('refused'), fields })).rejects.toMatchObject({ code: 'invalid' });

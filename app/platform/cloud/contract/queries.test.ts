@@ -190,6 +190,11 @@ onEachCloud((teacher, parent) => {
     expect(failures).toEqual(['invalid']);
   });
 
+  test('a page starts after no more values than the query has orders', async () => {
+    const query: Query = { ...marks, where: [['mark', '>', 1]], startAfter: [7] };
+    await expect(parent.find(query)).rejects.toMatchObject({ code: 'invalid' });
+  });
+
   test('without a line, a query answers from what is known and says so', async () => {
     const nines: Query = { ...marks, where: [['mark', '==', 9]] };
     const heard: Answer[] = [];
