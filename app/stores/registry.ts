@@ -1,3 +1,4 @@
+import type { AuditStore } from './AuditStore';
 import type { AuthStore } from './auth';
 import type { ExamStore } from './ExamStore';
 import type { GrammarStore } from './GrammarStore';
@@ -17,4 +18,5 @@ export interface Stores {
   lecturer: LecturerStore;
   parent: ParentStore;
   exam: ExamStore;
+  audit: AuditStore;
 }

@@ -1,0 +1,43 @@
+import { makeAutoObservable } from 'mobx';
+import { logFailure } from '@/foundation/log';
+import type { ClassMaterial, SelectedClass } from '@/foundation/records';
+import { classMaterialRef, classScheduleRef } from '@/foundation/refs/classRefs';
+import { createId } from '@/foundation/refs/cloudRefs';
+import { cloud, type DocumentRef } from '@/platform/cloud';
+import { collectionIn, documentIn, SERVER_TIME } from '@/platform/cloud/values';
+
+/** Notes below what was opened who did so. */
+const note = (opened: DocumentRef<unknown>, fields: object, what: string) => {
+  const key = createId();
+  cloud
+    .write({ set: documentIn(collectionIn(opened, 'audit_trail'), key), fields: { key, ...fields } })
+    .catch((error) => logFailure(what, error));
+};
+
+/** Tells the school who opened which class and which lesson. The app never reads it. */
+export class AuditStore {
+  loading = false;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true, deep: false });
+  }
+
+  auditLogStudentClickSchedule(
+    studentAccount = true,
+    createdBy: string | null,
+    { key: classKey, term }: SelectedClass,
+  ) {
+    const entry = { classKey, termKey: term?.key, createdDate: SERVER_TIME, createdBy, studentAccount };
+    note(classScheduleRef(term?.key, classKey), entry, 'e user audit log Schedule');
+  }
+
+  auditLogStudentClickLesson(studentAccount = true, createdBy: string | null, lesson: ClassMaterial) {
+    const { key, classKey, termKey } = lesson;
+    const entry = { classKey, termKey, createdDate: SERVER_TIME, createdBy, studentAccount };
+    note(documentIn(classMaterialRef(termKey, classKey), key), entry, 'e user audit log Lesson');
+  }
+
+  auditLogUserOpen(userRef: DocumentRef<unknown>) {
+    note(userRef, { create_date: SERVER_TIME, userRef }, 'e user audit log');
+  }
+}
