@@ -2,7 +2,7 @@ export { calendarDate as toCalendar, fromNow, TimeLeft, toNull } from '../common
 export * from './clock';
 export * from './dateTexts';
 export * from './days';
-export * from './htmlToString';
+export * from '../html/htmlToString';
 export * from './numbers';
 export * from './people';
 export * from './phone';

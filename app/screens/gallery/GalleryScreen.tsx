@@ -10,9 +10,10 @@ import { Controls } from './Controls';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
 import { Pictures } from './Pictures';
+import { StoredTexts } from './StoredTexts';
 import { Texts } from './Texts';
 
-const sections = { Texts, Controls, Pictures, Messages, Lists };
+const sections = { Texts, Controls, Pictures, Messages, Lists, StoredTexts };
 type Section = keyof typeof sections;
 const names = Object.keys(sections) as Section[];
 

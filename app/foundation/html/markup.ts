@@ -1,5 +1,3 @@
-import type { Maybe } from '../records/common';
-
 /**
  * A comment, an element that is not shown, or a tag. Each alternative may also end with the text, so that broken HTML
  * is read in one go. A ">" inside a quoted attribute ends nothing.
@@ -9,25 +7,36 @@ const MARKUP = new RegExp(
     /<!--[\s\S]*?(?:-->|$)/,
     /<[!?][^>]*(?:>|$)/,
     /<(?:script|style|title)\b[\s\S]*?(?:<\/(?:script|style|title)\s*>|$)/,
-    /<(\/?[a-z][^\s/>]*)(?:[^"'>]+|"[^"]*(?:"|$)|'[^']*(?:'|$))*(?:>|$)/,
+    /<(\/?)([a-z][^\s/>]*)((?:[^"'>]+|"[^"]*(?:"|$)|'[^']*(?:'|$))*)(?:>|$)/,
   ]
     .map(({ source }) => source)
     .join('|'),
   'gi',
 );
 
-const BLOCK =
-  /^\/?(address|article|aside|blockquote|body|dd|div|dl|dt|fieldset|figcaption|figure|footer|form|h[1-6]|header|hr|li|main|nav|ol|p|pre|section|table|tr|ul)$/;
-
-/** Stands where a block begins or ends. Several in a row are one end of a line. */
-const EDGE = '\f';
-
-function replacement(tag: string): string {
-  if (tag === 'li') return `${EDGE}• `;
-  if (tag === 'br') return '\n';
-  if (tag === '/td' || tag === '/th') return ' ';
-  return BLOCK.test(tag) ? EDGE : '';
+export interface Tag {
+  readonly name: string;
+  readonly closes: boolean;
+  readonly attributes: string;
 }
+
+/** The texts and tags of a piece of HTML, one after the other. */
+export function* partsOf(html: string): Generator<string | Tag> {
+  let end = 0;
+  for (const match of html.matchAll(MARKUP)) {
+    const [whole, slash, name, attributes = ''] = match;
+    if (match.index > end) yield html.slice(end, match.index);
+    if (name) yield { name: name.toLowerCase(), closes: slash === '/', attributes };
+    end = match.index + whole.length;
+  }
+  if (end < html.length) yield html.slice(end);
+}
+
+const BLOCK =
+  /^(address|article|aside|blockquote|body|dd|div|dl|dt|fieldset|figcaption|figure|footer|form|h[1-6]|header|hr|li|main|nav|ol|p|pre|section|table|tr|ul)$/;
+
+/** Whether it stands on lines of its own. */
+export const isBlock = (name: string) => BLOCK.test(name);
 
 const LATIN_1 =
   'nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo not shy reg macr deg plusmn sup2 sup3 acute micro para middot cedil sup1 ordm raquo frac14 frac12 frac34 iquest Agrave Aacute Acirc Atilde Auml Aring AElig Ccedil Egrave Eacute Ecirc Euml Igrave Iacute Icirc Iuml ETH Ntilde Ograve Oacute Ocirc Otilde Ouml times Oslash Ugrave Uacute Ucirc Uuml Yacute THORN szlig agrave aacute acirc atilde auml aring aelig ccedil egrave eacute ecirc euml igrave iacute icirc iuml eth ntilde ograve oacute ocirc otilde ouml divide oslash ugrave uacute ucirc uuml yacute thorn yuml';
@@ -44,14 +53,5 @@ function character(entity: string, name: string): string {
   return code <= 0x10ffff ? String.fromCodePoint(code) : '';
 }
 
-/** What a reader sees of a piece of HTML, without any formatting: a line for each paragraph, entry or row. */
-export const htmlToString = (html?: Maybe<string>): string =>
-  (html ?? '')
-    .replace(/\s+/g, ' ')
-    .replace(MARKUP, (_, tag: string | undefined) => replacement(tag?.toLowerCase() ?? ''))
-    .replace(/• \f[ \f]*/g, '• ')
-    .replace(/ ?\f[ \f]*/g, '\n')
-    .replace(/ ?\n ?/g, '\n')
-    .replace(/\n\n/g, '\n')
-    .replace(/&(#\d+|#x[\da-f]+|[a-z][a-z\d]*);/gi, character)
-    .trim();
+/** A text with the characters that its entities stand for. */
+export const decodeEntities = (text: string): string => text.replace(/&(#\d+|#x[\da-f]+|[a-z][a-z\d]*);/gi, character);
