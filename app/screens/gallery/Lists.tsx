@@ -8,7 +8,7 @@ import { Picture } from '@/ui/Picture';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 
-const states = ['rows', 'loading', 'empty', 'failed', 'offline', 'old rows', '5000 rows'] as const;
+const states = ['rows', 'loading', 'empty', 'failed', 'offline', 'old rows', '50 rows', '5000 rows'] as const;
 const row = (number: number) => ({ key: `${number}`, name: `Student ${number}`, note: 'មេរៀនទី '.concat(`${number}`) });
 const rowsUpTo = (count: number) => Array.from({ length: count }, (_, index) => row(index + 1));
 const moment = () => new Promise((done) => setTimeout(done, 800));
@@ -18,7 +18,13 @@ export function Lists() {
   const [rows, setRows] = useState(() => rowsUpTo(20));
   const change = (next: typeof state) => {
     setState(next);
-    setRows(rowsUpTo(next === '5000 rows' ? 5000 : next === 'rows' || next === 'old rows' ? 20 : 0));
+    const counts: Partial<Record<typeof state, number>> = {
+      rows: 20,
+      'old rows': 20,
+      '50 rows': 50,
+      '5000 rows': 5000,
+    };
+    setRows(rowsUpTo(counts[next] ?? 0));
   };
   return (
     <List

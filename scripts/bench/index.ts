@@ -1,0 +1,155 @@
+// Measures what people feel, each figure beside what it may be at most.
+import { mkdtempSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { Engine } from '../../local-cloud/engine';
+import { sampleSchool } from '../../local-cloud/sampleSchool';
+import { createSchoolServer } from '../../local-cloud/server';
+import { chromiumPath } from '../chromium.mjs';
+import { buildSingleText } from './singleText.mjs';
+
+const files = mkdtempSync(join(tmpdir(), 'bench-'));
+const engine = new Engine();
+
+function serve(pages: string): Promise<string> {
+  const server = createSchoolServer(engine, { pages, files });
+  return new Promise((resolve) =>
+    server.listen(0, '127.0.0.1', () => resolve(`http://127.0.0.1:${(server.address() as AddressInfo).port}`)),
+  );
+}
+
+const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+
+/** Notes the moment at which the text is first there to be read or touched. A page runs it as it stands here. */
+const noteMoment = (text: string) => `
+  (function look() {
+    if (document.body?.innerText.includes(${JSON.stringify(text)})) window.readyAt = performance.now();
+    else requestAnimationFrame(look);
+  })()`;
+
+/** Notes the longest pause between two pictures. */
+const noteLongest = `
+  window.longest = 0;
+  (function frame(last) {
+    requestAnimationFrame((now) => {
+      window.longest = Math.max(window.longest, now - last);
+      frame(now);
+    });
+  })(performance.now())`;
+
+async function momentOf(page: Page, address: string): Promise<number> {
+  await page.goto(address);
+  await page.waitForFunction(`'readyAt' in window`);
+  return page.evaluate<number>('window.readyAt');
+}
+
+/** Milliseconds until the text shows, on a device that was here before. */
+async function warmStart(browser: Browser, address: string, text: string, slower = 1): Promise<number> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  await context.addInitScript(noteMoment(text));
+  const page = await context.newPage();
+  await momentOf(page, address);
+  await page.waitForTimeout(2000);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slower });
+  const times: number[] = [];
+  for (let run = 0; run < 7; run++) times.push(await momentOf(page, address));
+  await context.close();
+  return median(times);
+}
+
+/** Kilobytes of script, as they travel, until the text shows for the first time. */
+async function scriptUntil(browser: Browser, address: string, text: string): Promise<number> {
+  const context = await browser.newContext();
+  await context.addInitScript(noteMoment(text));
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Network.enable');
+  const scripts = new Set<string>();
+  let bytes = 0;
+  session.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
+  });
+  await momentOf(page, address);
+  await context.close();
+  return bytes / 1024;
+}
+
+/** Milliseconds until a list of so many rows is drawn, and of the longest pause while it scrolls. */
+async function list(page: Page, rows: number) {
+  await page.getByRole('button', { name: 'rows', exact: true }).click();
+  await page.getByText('Student 20', { exact: true }).waitFor({ state: 'attached' });
+  const start = Date.now();
+  await page.getByRole('button', { name: `${rows} rows`, exact: true }).click();
+  await page.waitForTimeout(0);
+  await page.getByText('Student 3', { exact: true }).waitFor();
+  const drawn = Date.now() - start;
+  await page.evaluate(noteLongest);
+  await page.mouse.move(195, 600);
+  for (let step = 0; step < 20; step++) await page.mouse.wheel(0, 200);
+  await page.waitForTimeout(300);
+  const longest = await page.evaluate<number>('window.longest');
+  return { drawn, longest };
+}
+
+interface Row {
+  readonly what: string;
+  readonly measured: string;
+  readonly atMost: string;
+  readonly holds: boolean;
+}
+const rows: Row[] = [];
+const add = (what: string, value: number, limit: number, unit = '') =>
+  rows.push({ what, measured: `${round(value)}${unit}`, atMost: `${round(limit)}${unit}`, holds: value <= limit });
+const round = (value: number) => (value < 10 ? value.toFixed(1) : value.toFixed(0));
+
+/** Documents that were read while something was opened. */
+async function readWhile(open: () => Promise<unknown>, page: Page): Promise<number> {
+  const before = engine.usage.read;
+  await open();
+  await page.waitForTimeout(1500);
+  return engine.usage.read - before;
+}
+
+async function measure() {
+  const browser = await chromium.launch({ executablePath: chromiumPath() });
+  engine.startOver(sampleSchool());
+  const app = await serve('dist');
+  const text = await serve(await buildSingleText('test-results/single-text'));
+
+  const yardstick = await warmStart(browser, text, 'Ready');
+  const start = await warmStart(browser, app, 'More');
+  add('first tab, beside a page with a single text (times)', start / yardstick, 4);
+  add('first tab, with the processor slowed 4 times', await warmStart(browser, app, 'More', 4), 1000, ' ms');
+  add('script until the first tab', await scriptUntil(browser, app, 'More'), 400, ' KB');
+
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const count = (name: string) => [...engine.documents.in(`stores/lrd_school/${name}`)].length;
+  // The lists of the home tab, the guest, and what the school sets for the app.
+  const shown = count('apps_announcements') + count('apps_school_programs') + count('apps_management_team') + 3 + 1 + 1;
+  add('documents read to open the app', await readWhile(() => page.goto(app), page), shown + 4);
+
+  await page.evaluate(`window.app.open('GALLERY')`);
+  await page.getByRole('button', { name: 'Lists' }).click();
+  const short = await list(page, 50);
+  const long = await list(page, 5000);
+  add('a list of 5,000 rows is drawn, beside one of 50 (50 ms more)', long.drawn, short.drawn + 50, ' ms');
+  add('its longest pause while scrolling, beside that of 50 (50 ms more)', long.longest, short.longest + 50, ' ms');
+
+  await browser.close();
+}
+
+function print() {
+  const widest = Math.max(...rows.map(({ what }) => what.length));
+  console.log(`\n  ${'what'.padEnd(widest)}  measured  at most`);
+  for (const { what, measured, atMost, holds } of rows) {
+    console.log(`  ${what.padEnd(widest)}  ${measured.padStart(8)}  ${atMost.padStart(7)}  ${holds ? '' : 'too much'}`);
+  }
+  process.exit(rows.every(({ holds }) => holds) ? 0 : 1);
+}
+
+void measure().then(print);
