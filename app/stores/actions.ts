@@ -57,6 +57,7 @@ export function same(...what: (() => unknown)[]): () => boolean {
 /** The watchers of a store, one of each kind at most. */
 export class Watchers {
   private held = new Map<string, Release>();
+  private shared = new Map<string, { readonly end: Release; readonly users: Set<symbol> }>();
 
   /** Releases the former watcher of this kind, then opens the new one. */
   hold(kind: string, open: () => Release): Release {
@@ -66,6 +67,18 @@ export class Watchers {
     return () => {
       if (this.held.get(kind) === release) this.held.delete(kind);
       release();
+    };
+  }
+
+  /** For what several screens show at once: a watcher that runs stays, and ends when the last of them lets go. */
+  share(kind: string, open: () => Release): Release {
+    const running = this.held.has(kind) ? this.shared.get(kind) : undefined;
+    const watcher = running ?? { end: this.hold(kind, open), users: new Set<symbol>() };
+    this.shared.set(kind, watcher);
+    const user = Symbol();
+    watcher.users.add(user);
+    return () => {
+      if (watcher.users.delete(user) && !watcher.users.size) watcher.end();
     };
   }
 

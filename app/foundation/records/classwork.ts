@@ -1,4 +1,5 @@
-import type { AnyRef, DateKey, Fields, Keyed, Maybe, StatusRecord, StoredFile } from './common';
+import type { AnyRef, DateKey, Keyed, Maybe, StatusRecord, StoredFile } from './common';
+import type { ExamQuestion, ExamSection } from './exams';
 
 /** A work or exam of a lecturer's course. */
 export interface CourseClasswork extends Keyed {
@@ -13,7 +14,8 @@ export interface CourseClasswork extends Keyed {
   readonly writeOption?: Maybe<StatusRecord & { readonly enname?: string }>;
   /** Minutes */
   readonly duration?: Maybe<number>;
-  readonly exams?: readonly Fields[];
+  readonly exams?: readonly ExamSection[];
+  readonly questions?: readonly ExamQuestion[];
   readonly files?: readonly StoredFile[];
 }
 

@@ -49,6 +49,8 @@ export interface PickedAttachment {
 export interface SendResult {
   readonly sent: boolean;
   readonly failedFiles: readonly string[];
+  /** Not sent, but no failure either: the same is stored already, or on its way. */
+  readonly unchanged?: boolean;
 }
 
 /** A student's row in a batch or in a class. */

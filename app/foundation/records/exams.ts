@@ -1,4 +1,4 @@
-import type { Maybe, StatusRecord } from './common';
+import type { Keyed, Maybe, StatusRecord } from './common';
 
 /** On a student's profile while a placement test runs. */
 export interface ActivePlacementTest {
@@ -19,6 +19,19 @@ export interface ActiveExam {
   readonly termKey?: string;
   /** Seconds */
   readonly duration?: number;
+}
+
+/** A question of an exam. Those of a sentence hold an answer for each of its blanks. */
+export interface ExamQuestion extends Keyed {
+  readonly answers?: readonly ExamQuestion[];
+  readonly selectedAnswer?: unknown;
+  readonly updatedAt?: Date;
+}
+
+/** Questions of one kind. */
+export interface ExamSection extends Keyed {
+  readonly examType?: Maybe<StatusRecord>;
+  readonly questions?: readonly ExamQuestion[];
 }
 
 /** `testing_options/general` */

@@ -4,12 +4,17 @@ import type {
   ClassGroup,
   ClassMaterial,
   ClassMeetingLink,
+  ClassStudent,
   ClassworkAssignment,
+  DiscussionComment,
+  DiscussionFile,
+  DiscussionPost,
   LessonChapter,
   LessonComment,
   LessonLike,
+  StudentClasswork,
 } from '../records';
-import { type Key, levelRef, scheduleRef, teacherProfileRef } from './cloudRefs';
+import { type Key, levelRef, scheduleRef, studentProfileRef, teacherProfileRef } from './cloudRefs';
 
 export { termRef } from './cloudRefs';
 export const englishBatchRef = levelRef;
@@ -29,6 +34,23 @@ export const classGroupsRef = (term: Key, schedule: Key) =>
   collectionIn<ClassGroup>(scheduleRef(term, schedule), 'groups');
 export const classworkRef = (term: Key, schedule: Key) =>
   collectionIn<ClassworkAssignment>(scheduleRef(term, schedule), 'classwork');
+
+export const classStudentsRef = (term: Key, schedule: Key) =>
+  collectionIn<ClassStudent>(scheduleRef(term, schedule), 'students');
+
+/** All that a student did in a class. */
+export const studentWorkRef = (student: Key, schedule: Key) =>
+  documentIn(collectionIn(documentIn(studentProfileRef(), student), 'student_work'), schedule);
+/** The student's own copy of each classwork that they handed in or started. */
+export const studentClassworkRef = (student: Key, schedule: Key) =>
+  collectionIn<StudentClasswork>(studentWorkRef(student, schedule), 'classwork');
+
+export const discussionRef = (term: Key, schedule: Key) =>
+  collectionIn<DiscussionPost>(scheduleRef(term, schedule), 'discussion');
+export const discussionFilesRef = (term: Key, schedule: Key, post: Key) =>
+  collectionIn<DiscussionFile>(documentIn(discussionRef(term, schedule), post), 'files');
+export const discussionCommentsRef = (term: Key, schedule: Key, post: Key) =>
+  collectionIn<DiscussionComment>(documentIn(discussionRef(term, schedule), post), 'comments');
 
 /** Stored under `academics_year`, unlike everything else of a class. */
 export const VideoConferenceLinkRef = (term: Key, schedule: Key) =>

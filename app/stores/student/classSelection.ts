@@ -15,6 +15,12 @@ export const classWatchers = [
   'class of lessons',
   'lesson chapters',
   'lesson comments',
+  'class of discussion',
+  'post comments',
+  'post files',
+  'classwork',
+  'groupWork',
+  'group',
 ];
 
 /** Before anything of a class was read. What is known of the last one would be shown, or written by, in the next. */
@@ -31,6 +37,10 @@ const nothingKnown = {
   discussions: [],
   lastVisibleDiscussion: null,
   peopleStudents: [],
+  classworkData: [],
+  classworkWithSubmittedData: [],
+  groupWorkData: [],
+  groupWorkWithSubmittedData: [],
   studentGroupWork: null,
 } satisfies Partial<StudentStore>;
 

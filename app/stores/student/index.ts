@@ -1,7 +1,12 @@
 import { admissions } from './admissions';
+import { assignments } from './assignments';
 import { attendanceReports } from './attendanceReports';
+import { chats } from './chats';
 import { checkIn } from './checkIn';
 import { classSelection } from './classSelection';
+import { classwork } from './classwork';
+import { classworkExams } from './classworkExams';
+import { discussion } from './discussion';
 import { englishActivities } from './englishActivities';
 import { englishCourse } from './englishCourse';
 import { environment } from './environment';
@@ -10,6 +15,7 @@ import { grades } from './grades';
 import { guest } from './guest';
 import { lecturerSchedules } from './lecturerSchedules';
 import { lessonDetails } from './lessonDetails';
+import { lessonExercises } from './lessonExercises';
 import { lessons } from './lessons';
 import { profiles } from './profiles';
 import { schedules } from './schedules';
@@ -18,9 +24,14 @@ import { StudentStore } from './StudentStore';
 import { terms } from './terms';
 
 type Capabilities = typeof admissions &
+  typeof assignments &
   typeof attendanceReports &
+  typeof chats &
   typeof checkIn &
   typeof classSelection &
+  typeof classwork &
+  typeof classworkExams &
+  typeof discussion &
   typeof englishActivities &
   typeof englishCourse &
   typeof environment &
@@ -29,6 +40,7 @@ type Capabilities = typeof admissions &
   typeof guest &
   typeof lecturerSchedules &
   typeof lessonDetails &
+  typeof lessonExercises &
   typeof lessons &
   typeof profiles &
   typeof schedules &
@@ -44,9 +56,14 @@ declare module './StudentStore' {
 Object.assign(
   StudentStore.prototype,
   admissions,
+  assignments,
   attendanceReports,
+  chats,
   checkIn,
   classSelection,
+  classwork,
+  classworkExams,
+  discussion,
   englishActivities,
   englishCourse,
   environment,
@@ -55,6 +72,7 @@ Object.assign(
   guest,
   lecturerSchedules,
   lessonDetails,
+  lessonExercises,
   lessons,
   profiles,
   schedules,

@@ -1,0 +1,19 @@
+import { type Identified, pushToObject } from '@/foundation/commonUtils';
+import { cloud, CloudError, type DocumentRef, type Found, type Query } from '@/platform/cloud';
+
+// What is only unknown on this device may be there all the same. Where something is replaced or left out when there is
+// none, both reads therefore fail rather than say so.
+
+export async function readDocument<Stored extends object>(
+  ref: DocumentRef<Stored>,
+): Promise<Identified<Stored> | null> {
+  const document = await cloud.get(ref);
+  if (!document.fields && document.fromCache) throw new CloudError('offline');
+  return pushToObject(document);
+}
+
+export async function readFirst<Stored>(query: Query<Stored>): Promise<Found<Stored> | null> {
+  const { documents, fromCache } = await cloud.find({ ...query, limit: 1 });
+  if (!documents.length && fromCache) throw new CloudError('offline');
+  return documents[0] ?? null;
+}

@@ -1,0 +1,183 @@
+import { keepAttachment } from '@/foundation/fileCache';
+import type { ClassworkAssignment } from '@/foundation/records';
+import { cloud, CloudError } from '@/platform/cloud';
+import { files } from '@/platform/files';
+import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from './fixtures';
+
+const pick = (name: string, type = 'application/pdf') => ({ uri: `data:${type},${name}`, name, type, size: 2048 });
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+afterEach(() => jest.restoreAllMocks());
+
+const workOf = (classKey: string, more?: Partial<ClassworkAssignment>): ClassworkAssignment => ({
+  key: 'essay',
+  assignmentKey: 'lesson_essay',
+  classKey,
+  termKey: year.key,
+  isGroup: false,
+  page_key: 1,
+  point: 10,
+  remark: null,
+  type: { key: 2, text: 'Homework' },
+  ...more,
+});
+
+const enrol = (classKey: string, ...names: string[]) =>
+  put(
+    Object.fromEntries(
+      names.map((name) => [
+        `${classPath(classKey)}/students/row_of_${name}`,
+        { key: `row_of_${name}`, student: { key: name } },
+      ]),
+    ),
+  );
+
+function openClass(classKey: string, name: string) {
+  const student = openApp({ key: name });
+  student.fetchClassManager(schoolClass(classKey), createNavigation());
+  return student;
+}
+
+const copyPath = (name: string, classKey: string) => `students/${name}/student_work/${classKey}/classwork/essay`;
+
+test('one hands in for the group, and another changes it', async () => {
+  const members = ['dara', 'bopha', 'vanna'];
+  await enrol('group', ...members);
+  const [dara, bopha] = [openClass('group', 'dara'), openClass('group', 'bopha')];
+  const studentsRef = [{ student: { key: 'dara' } }, { key: 'bopha' }, { student: { key: 'vanna' } }];
+  await put({ [`${classPath('group')}/groups/1`]: { key: '1', studentsKey: members, studentsRef } });
+  const work = { ...workOf('group', { isGroup: true }), id: 'essay' };
+  const writes = jest.spyOn(cloud, 'write');
+  const readCopies = () => Promise.all(members.map((name) => read(copyPath(name, 'group'))));
+
+  dara.fetchStudentGroupWork();
+  await until(() => !!dara.studentGroupWork);
+  const done = jest.fn();
+  const essay = pick('My Essay (final).docx', 'application/msword');
+  expect(await dara.submitAssignment(work, [essay], 'v1', done)).toEqual({ sent: true, failedFiles: [] });
+  expect(done).toHaveBeenCalledWith(true);
+  expect(writes).toHaveBeenCalledTimes(1);
+  expect(writes.mock.calls[0]).toHaveLength(10);
+  const copies = await readCopies();
+  expect(copies.map((copy) => copy?.studentKey)).toEqual(members);
+  expect(copies[2]).toMatchObject({
+    key: 'essay',
+    note: 'v1',
+    status: { key: 1, text: 'Submitted' },
+    classworkKey: 'lesson_essay',
+    lessonType: { key: 2 },
+    created_byRef: { $ref: 'students/dara' },
+    classMaterialRef: { $ref: `${classPath('group')}/classwork/essay` },
+    attachFile: [
+      {
+        filename: expect.stringMatching(/^[A-Za-z0-9]{5}\d{13}-MyEssayfinal\.docx$/),
+        name: 'My Essay (final).docx',
+        fileSize: 2048,
+        fileType: 'application/msword',
+        type: 'application',
+      },
+    ],
+  });
+  expect(copies[2]).not.toHaveProperty('id');
+  expect(await read('students/vanna/files/essay')).toMatchObject({ studentKey: 'vanna', note: 'v1' });
+  expect(await read('students/vanna/student_work/group')).toEqual({
+    key: 'group',
+    ref: { $ref: classPath('group') },
+  });
+  expect(await read(`${classPath('group')}/students/row_of_dara/student_work/essay`)).toMatchObject({ note: 'v1' });
+
+  // Another member opens the work before the teacher grades one of the copies.
+  await bopha.fetchSubmittedAssignment(work);
+  const handedIn = bopha.studentAssignment.attachFile ?? [];
+  writes.mockClear();
+  expect(await bopha.submitAssignment(work, handedIn, 'v1', done)).toMatchObject({ sent: false, unchanged: true });
+  expect(writes).not.toHaveBeenCalled();
+  const graded = { grade: 8, gradeDate: new Date(), remark: 'Well done' };
+  await cloud.write({ update: { $ref: copyPath('vanna', 'group') }, fields: graded });
+  await bopha.submitAssignment(work, handedIn, 'v2');
+  const changed = await readCopies();
+  expect(changed.map((copy) => copy?.note)).toEqual(['v2', 'v2', 'v2']);
+  expect(changed[2]).toMatchObject(graded);
+});
+
+test.each([
+  ['without a group', undefined],
+  ['in a group without members', { key: '1', studentsKey: ['alone'] }],
+])('group work of a student %s is their own', async (name, group) => {
+  await enrol(name, 'alone');
+  if (group) await put({ [`${classPath(name)}/groups/1`]: group });
+  const { sent } = await openClass(name, 'alone').submitAssignment(
+    workOf(name, { isGroup: true }),
+    [pick('plan.pdf')],
+    '',
+  );
+  expect(sent).toBe(true);
+  expect(await read(copyPath('alone', name))).toMatchObject({ studentKey: 'alone' });
+});
+
+test('what did not go up is named, and can be tried again', async () => {
+  await enrol('trying', 'sophea');
+  const student = openClass('trying', 'sophea');
+  const work = workOf('trying');
+  const picked = pick('plan.pdf');
+  const plan = { ...picked, uri: await keepAttachment(picked.uri, picked.name) };
+  const copies = () => files.list('cache/attachFile');
+
+  const upload = jest.spyOn(cloud.files, 'upload').mockRejectedValue(new CloudError('denied'));
+  const done = jest.fn();
+  expect(await student.submitAssignment(work, [plan], '', done)).toEqual({ sent: false, failedFiles: ['plan.pdf'] });
+  expect(done).not.toHaveBeenCalled();
+  expect(student.progressSubmitAssignment).toBe(false);
+  expect(await read(copyPath('sophea', 'trying'))).toBeNull();
+  expect(await copies()).toHaveLength(1);
+
+  upload.mockResolvedValueOnce('https://school.example/drawing');
+  const both = [pick('drawing', 'image/png'), plan];
+  expect(await student.submitAssignment(work, both, '')).toEqual({ sent: true, failedFiles: ['plan.pdf'] });
+  expect(await copies()).toHaveLength(1);
+
+  await student.fetchSubmittedAssignment(work);
+  const stored = student.studentAssignment.attachFile ?? [];
+  expect(stored).toMatchObject([{ filename: expect.stringMatching(/-drawing\.unknown$/), type: 'image' }]);
+  expect(await student.submitAssignment(work, [...stored, plan], '')).toEqual({
+    sent: false,
+    failedFiles: ['plan.pdf'],
+    unchanged: true,
+  });
+
+  upload.mockResolvedValueOnce('https://school.example/plan');
+  expect(await student.submitAssignment(work, [...stored, plan], '')).toEqual({ sent: true, failedFiles: [] });
+  expect(await copies()).toEqual([]);
+  expect(await read(copyPath('sophea', 'trying'))).toMatchObject({
+    attachFile: [{ name: 'drawing' }, { name: 'plan.pdf' }],
+  });
+});
+
+test('files of a submission that could not be read are not replaced', async () => {
+  await enrol('unread', 'rithy');
+  const student = openClass('unread', 'rithy');
+  const work = workOf('unread');
+  await student.submitAssignment(work, [pick('first.pdf')], 'my first');
+
+  const get = jest.spyOn(cloud, 'get').mockRejectedValue(new CloudError('offline'));
+  const done = jest.fn();
+  await student.fetchSubmittedAssignment(work, done);
+  expect(done).toHaveBeenCalledWith({});
+  expect(await student.submitAssignment(work, [pick('second.pdf')], '')).toMatchObject({
+    sent: false,
+    failedFiles: ['second.pdf'],
+  });
+
+  get.mockRestore();
+  expect((await student.submitAssignment(work, [pick('second.pdf')], '')).sent).toBe(true);
+  expect(await read(copyPath('rithy', 'unread'))).toMatchObject({
+    note: 'my first',
+    attachFile: [{ name: 'first.pdf' }, { name: 'second.pdf' }],
+  });
+});
+
+test('a student without a row in the class keeps the work all the same', async () => {
+  const { sent } = await openClass('guests', 'guest').submitAssignment(workOf('guests'), [pick('plan.pdf')], '');
+  expect(sent).toBe(true);
+  expect(await list('students/guest/files')).toHaveLength(1);
+});

@@ -1,0 +1,166 @@
+import { updateObjArray } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import { getServerTime } from '@/foundation/presence';
+import type {
+  ActiveExam,
+  ClassStudent,
+  ClassworkAssignment,
+  ClassworkGrading,
+  ExamQuestion,
+  Keyed,
+  Maybe,
+  StudentClasswork,
+} from '@/foundation/records';
+import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
+import { levelRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { loading } from '../actions';
+import { readDocument, readFirst } from '../reads';
+import { written } from '../written';
+import type { StudentStore } from './StudentStore';
+import { assignmentOf } from './submissions';
+
+/** The kind of question whose blanks are answered one by one. */
+const SENTENCE = 4;
+
+const copyOf = (studentKey: Maybe<string>, { classKey, key }: ClassworkAssignment) =>
+  documentIn(studentClassworkRef(studentKey, classKey), key);
+
+/** The rows of the students among whom the teacher grades a work: classes with a course book grade by batch. */
+async function gradedRowsRef(store: StudentStore, work: ClassworkAssignment): Promise<Query<ClassStudent>> {
+  if (!store.selectedClass.key && !store.schedules.length) await store.fetchStudentSchedules(null);
+  const schedule = store.selectedClass.key
+    ? store.selectedClass
+    : store.schedules.find(({ key }) => key === work.classKey);
+  return schedule?.schedule_subject?.book
+    ? collectionIn(documentIn(levelRef(), schedule.batchKey), 'students')
+    : classStudentsRef(work.termKey, schedule?.key);
+}
+
+export const classworkExams = {
+  /**
+   * Finds what the student did of a work and its grade, or what the teacher noted without it. Tells whether that could
+   * be read; `done` is only called then.
+   */
+  async fetchStudentExamGrade(
+    this: StudentStore,
+    work: ClassworkAssignment,
+    done: (submission: StudentClasswork | null, grade: number | ClassworkGrading | null) => void,
+  ): Promise<boolean> {
+    try {
+      const submission = await readDocument(copyOf(this.uid, work));
+      if (submission) {
+        done(submission, submission.grade || null);
+        return true;
+      }
+      const rows = await gradedRowsRef(this, work);
+      const row = await readFirst({ ...rows, where: [['student.key', '==', this.uid]] });
+      done(null, row?.fields.grading?.find(({ key }) => key === work.key) ?? null);
+      return true;
+    } catch (error) {
+      logFailure('grade', error);
+      return false;
+    }
+  },
+
+  /** Shows the result as soon as no exam is running, whichever device has ended it. */
+  fetchStudentExamGradeSnapshot(
+    this: StudentStore,
+    studentClasswork: StudentClasswork,
+    navigation: Navigation,
+    type?: string,
+  ) {
+    this.unsubscribeFetchStudentExamGradeSnapshot = this.watchers.hold('running exam', () =>
+      cloud.watch(documentIn(studentProfileRef(), this.uid), ({ fields, fromCache }) => {
+        // A profile that is only unknown here ends no exam.
+        if (!fields && fromCache) return;
+        if (Object.keys(fields?.classwork ?? {}).length) return;
+        navigation.replace('EXAM_HOMEWORK_TEST_RESULT', { studentClasswork, type });
+      }),
+    );
+  },
+
+  async startExam(this: StudentStore, work: ClassworkAssignment, done: (isStarted: true) => void) {
+    const { key, classKey, termKey, classworkData } = work;
+    const { timestamp } = await getServerTime(this.uid);
+    const marker: ActiveExam = {
+      classworkKey: key,
+      duration: (classworkData?.duration ?? 0) * 60,
+      scheduleKey: classKey,
+      startDate: new Date(timestamp),
+      termKey,
+      urlExam: `app/exam/${termKey}/${classKey}/${key}`,
+    };
+    const isStarted = await written(
+      'exam',
+      { set: copyOf(this.uid, work), fields: assignmentOf(work), merge: true },
+      { update: documentIn(studentProfileRef(), this.uid), fields: { classwork: marker } },
+    );
+    if (isStarted) done(true);
+  },
+
+  updateExam(this: StudentStore, studentClasswork: StudentClasswork, navigation: Navigation, type?: string) {
+    return loading(this, 'process', async () => {
+      const profile = documentIn(studentProfileRef(), this.uid);
+      const isEnded = await written('exam', { update: profile, fields: { classwork: null } });
+      if (isEnded) navigation.navigate('EXAM_HOMEWORK_TEST_RESULT', { studentClasswork, type });
+    });
+  },
+
+  fetchSelectedClasswork(this: StudentStore, work: ClassworkAssignment) {
+    this.selectedClasswork = work;
+  },
+
+  /** Keeps the answer to one question, or to one blank of a sentence, in the student's copy of the selected work. */
+  async studentSubmitAnswer(
+    this: StudentStore,
+    studentKey: string,
+    { key: sectionKey }: Keyed,
+    { key: questionKey }: Keyed,
+    selectedAnswer: unknown,
+    blank: Maybe<Keyed>,
+    done: (
+      ...result: [isDone: true, questions: readonly ExamQuestion[] | null] | [isDone: false, error: unknown]
+    ) => void,
+  ) {
+    const work = this.selectedClasswork;
+    if (!work) return done(true, null);
+    await loading(this, 'process', async () => {
+      const copy = copyOf(studentKey, work);
+      const content = (await readDocument(copy))?.classworkData;
+      const section = content?.exams?.find(({ key }) => key === sectionKey);
+      const question = section?.questions?.find(({ key }) => key === questionKey);
+      if (!section || !question) return done(true, null);
+
+      const answered = { selectedAnswer, updatedAt: new Date() };
+      const answers = question.answers?.map((answer) =>
+        answer.key === blank?.key ? { ...answer, ...answered } : answer,
+      );
+      const isSentence = section.examType?.key === SENTENCE;
+      const questions = updateObjArray(section.questions, { ...question, ...(isSentence ? { answers } : answered) });
+      const exams = updateObjArray(content?.exams, { ...section, questions });
+      await cloud.write({ update: copy, fields: { 'classworkData.exams': exams } }).then(
+        () => done(true, questions),
+        (error) => done(false, error),
+      );
+    }).catch((error) => logFailure('answer', error));
+  },
+
+  async submitAnswer(
+    this: StudentStore,
+    work: ClassworkAssignment,
+    questions: readonly ExamQuestion[],
+    done: (isDone: boolean) => void,
+  ) {
+    const classworkData = { ...work.classworkData, questions };
+    done(await written('answers', { update: copyOf(this.uid, work), fields: { classworkData } }));
+  },
+
+  /** The exam that a student is in the middle of. */
+  async fetchProfileClasswork(this: StudentStore, studentKey?: Maybe<string>): Promise<ActiveExam | null> {
+    const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey ?? this.uid));
+    return fields?.classwork ?? null;
+  },
+};

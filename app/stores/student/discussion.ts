@@ -1,0 +1,209 @@
+import { pageKey, pushToArray } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  Account,
+  AuthorSummary,
+  DiscussionComment,
+  DiscussionFile,
+  DiscussionPost,
+  PickedAttachment,
+  SendResult,
+  StoredFile,
+} from '@/foundation/records';
+import {
+  classScheduleRef,
+  discussionCommentsRef,
+  discussionFilesRef,
+  discussionRef,
+} from '@/foundation/refs/classRefs';
+import { createId } from '@/foundation/refs/cloudRefs';
+import { statusObj } from '@/foundation/tables/commonTables';
+import { cloud, type Release } from '@/platform/cloud';
+import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import { loading, once, same } from '../actions';
+import { readPage } from '../pages';
+import { hasContent, namesOf, NOTHING_NEW, uploadAttachments } from '../uploads';
+import { written } from '../written';
+import { sameClass, watchSelectedClass } from './classSelection';
+import type { StudentStore } from './StudentStore';
+
+const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }: Account): AuthorSummary => ({
+  displayName,
+  photoURL: photoURL ?? null,
+  email,
+  full_name,
+  fileUrl,
+  key,
+});
+
+const readPosts = ({ selectedClass, discussionOffSite }: StudentStore, behind?: DiscussionPost) =>
+  readPage(discussionRef(selectedClass.term?.key, selectedClass.key), discussionOffSite, behind);
+
+const unread = (error: unknown) => {
+  logFailure('posts', error);
+  return false;
+};
+
+/** Writes the post together with its files, so that nobody ever sees it without them. */
+async function publish(
+  store: StudentStore,
+  text: string,
+  attachments: readonly PickedAttachment[],
+  isSameAccount: () => boolean,
+): Promise<SendResult> {
+  const { account, selectedClass } = store;
+  const classKey = selectedClass.key;
+  const termKey = selectedClass.term?.key;
+  const key = createId();
+  const uploads = await store.uploadFilesDiscussion(attachments);
+  const failedFiles = namesOf(uploads);
+  if (!isSameAccount() || !hasContent(text, uploads)) return { sent: false, failedFiles };
+
+  const post = {
+    key,
+    id: key,
+    page_key: pageKey(),
+    status: statusObj.active,
+    isEdit: false,
+    isDeleted: false,
+    created_by: authorOf(account),
+    created_date: SERVER_TIME,
+    discussion: text,
+    classKey,
+    termKey,
+  };
+  const files = uploads.uploaded.map(({ type, fileName, downloadUrl }): DiscussionFile => {
+    return { key: createId(), type, filename: fileName, downloadUrl };
+  });
+  const sent = await written(
+    'post',
+    { set: documentIn(discussionRef(termKey, classKey), key), fields: post },
+    ...files.map((file) => ({ set: documentIn(discussionFilesRef(termKey, classKey, key), file.key), fields: file })),
+  );
+  return { sent, failedFiles };
+}
+
+export const discussion = {
+  async onPostDiscussion(
+    this: StudentStore,
+    text: string,
+    attachments: readonly PickedAttachment[],
+    done?: (isSent: boolean) => void,
+  ): Promise<SendResult> {
+    const isSameAccount = same(() => this.uid);
+    const result = await once(this, 'loadingPostDiscussion', () => publish(this, text, attachments, isSameAccount));
+    if (!result) return NOTHING_NEW;
+    if (isSameAccount()) done?.(result.sent);
+    return result;
+  },
+
+  async uploadFilesDiscussion(
+    this: StudentStore,
+    attachments: readonly PickedAttachment[],
+    done?: (files: readonly StoredFile[]) => void,
+  ) {
+    const uploads = await uploadAttachments(attachments, (type) => `discussion/${type}s`);
+    done?.(uploads.uploaded);
+    return uploads;
+  },
+
+  async onPostComment(this: StudentStore, postKey: string, text: string, done?: (isSent: boolean) => void) {
+    const { term, key: classKey } = this.selectedClass;
+    const now = new Date();
+    const comment: DiscussionComment = {
+      key: createId(),
+      page_key: pageKey(now),
+      comment: text,
+      created_by: authorOf(this.account),
+      created_date: now,
+      isDeleted: false,
+      status: statusObj.active,
+    };
+    const comments = discussionCommentsRef(term?.key, classKey, postKey);
+    const isSent = await written('comment', { set: documentIn(comments, comment.key), fields: comment });
+    done?.(isSent);
+  },
+
+  /** Tells whether the posts could be read. */
+  fetchDiscussion(this: StudentStore): Promise<boolean> {
+    const isSameClass = sameClass(this);
+    return loading(this, 'loadingDiscussion', async () => {
+      const { entries, last } = await readPosts(this);
+      if (!isSameClass()) return false;
+      this.discussions = entries;
+      this.lastVisibleDiscussion = last;
+      return true;
+    }).catch(unread);
+  },
+
+  async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void) {
+    const behind = this.lastVisibleDiscussion;
+    if (behind && !this.loadingDiscussion && !this.moreLoadingDiscussion && !this.refreshLoadingDiscussion) {
+      await loading(this, 'moreLoadingDiscussion', async () => {
+        const { entries, last } = await readPosts(this, behind);
+        // The list may have started afresh, or belong to another class by now.
+        if (this.lastVisibleDiscussion !== behind) return;
+        this.discussions = [...this.discussions, ...entries];
+        this.lastVisibleDiscussion = last;
+      }).catch((error) => logFailure('posts', error));
+    }
+    done?.(this.discussions);
+  },
+
+  fetchRefreshDiscussion(this: StudentStore): Promise<boolean> {
+    const isSameClass = sameClass(this);
+    const { term, key } = this.selectedClass;
+    return loading(this, 'refreshLoadingDiscussion', async () => {
+      const [schedule, { entries, last }] = await Promise.all([
+        cloud.get(classScheduleRef(term?.key, key)),
+        readPosts(this),
+      ]);
+      if (!isSameClass()) return false;
+      this.totalCurrentDiscussion = schedule.fields?.totalDiscussion ?? 0;
+      this.totalDiscussionUpComming = 0;
+      this.discussions = entries;
+      this.lastVisibleDiscussion = last;
+      return true;
+    }).catch(unread);
+  },
+
+  /** Counts the posts that are added from now on. */
+  fetchSelectedDiscussion(this: StudentStore) {
+    this.totalCurrentDiscussion = this.selectedClass.totalDiscussion ?? 0;
+    watchSelectedClass(this, 'class of discussion', ({ totalDiscussion }) => {
+      this.totalDiscussionUpComming = Math.max(0, (totalDiscussion ?? 0) - this.totalCurrentDiscussion);
+    });
+  },
+
+  /** For the page of all posts when it closes. */
+  releaseDiscussion(this: StudentStore) {
+    this.watchers.release('class of discussion');
+  },
+
+  /** Keeps the comments of the post that is open. What it returns ends that. */
+  fetchComment(this: StudentStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Release {
+    const { term, key } = this.selectedClass;
+    this.comments = [];
+    return this.watchers.hold('post comments', () =>
+      cloud.watchQuery(
+        { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] },
+        (answer) => {
+          this.comments = pushToArray(answer);
+          done?.(this.comments);
+        },
+        (error) => logFailure('comments', error),
+      ),
+    );
+  },
+
+  fetchFiles(this: StudentStore, postKey: string, done: (files: readonly DiscussionFile[]) => void): Release {
+    const { term, key } = this.selectedClass;
+    return this.watchers.hold('post files', () =>
+      cloud.watchQuery(
+        discussionFilesRef(term?.key, key, postKey),
+        (answer) => done(pushToArray(answer)),
+        (error) => logFailure('files', error),
+      ),
+    );
+  },
+};

@@ -1,0 +1,45 @@
+import type { ClassMaterial, ExerciseAnswer } from '@/foundation/records';
+import { classPath, createNavigation, openApp, read, schoolClass } from './fixtures';
+
+const question = (key: string) => ({ key });
+const material: ClassMaterial = {
+  key: 'triangles',
+  page_key: 1,
+  point: 10,
+  lesson: { key: 'lesson', questions: ['1', '2', '3', '4'].map(question) },
+};
+const answer = (key: string, correct: boolean): ExerciseAnswer => {
+  return { key, index: Number(key) - 1, answer: 'A', remainingScore: 100, score: correct ? 100 : 0, correct };
+};
+
+test('answers are scored as they come, and found again', async () => {
+  const student = openApp({ key: 'student_1' });
+  student.fetchClassManager(schoolClass('math'), createNavigation());
+  student.fetchSelectedTopic(material, createNavigation());
+  const answers = [answer('1', true), answer('2', false), answer('3', true), answer('4', true)];
+  await student.exerciseTest(material, answers.slice(0, 1));
+  expect(student.exerciseAnswer).toMatchObject({ totalCorrect: 2.5, totalCompleted: 25 });
+  await student.exerciseTest(material, answers);
+  expect(student.exerciseScore).toBe(7.5);
+
+  const result = await read(`${classPath('math')}/lesson_exercises/student_1_triangles`);
+  expect(result).toMatchObject({ totalCorrect: 7.5, totalCompleted: 100, subActivityKey: ['1', '2', '3', '4'] });
+  expect(await read('students/student_1/student_work/math/lesson_exercises/student_1_triangles')).toEqual(result);
+
+  student.fetchSelectedTopic({ ...material, key: 'circles' }, createNavigation());
+  await student.exerciseAnswerCompleted('circles');
+  expect([student.exerciseAnswer, student.exerciseScore]).toEqual([null, 0]);
+  student.fetchSelectedTopic(material, createNavigation());
+  await student.exerciseAnswerCompleted('triangles');
+  expect(student.exerciseScore).toBe(7.5);
+});
+
+test('a result that comes after the lesson was left is dropped', async () => {
+  const student = openApp({ key: 'student_2' });
+  student.fetchClassManager(schoolClass('math'), createNavigation());
+  student.fetchSelectedTopic(material, createNavigation());
+  const late = student.exerciseTest(material, [answer('1', true)]);
+  student.fetchSelectedTopic({ ...material, key: 'circles' }, createNavigation());
+  await late;
+  expect(student.exerciseAnswer).toBeNull();
+});

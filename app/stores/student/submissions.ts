@@ -1,0 +1,81 @@
+import { pageKey } from '@/foundation/commonUtils';
+import type { AttachedFile, ClassworkAssignment, Submission } from '@/foundation/records';
+import {
+  classScheduleRef,
+  classStudentsRef,
+  classworkRef,
+  studentClassworkRef,
+  studentWorkRef,
+} from '@/foundation/refs/classRefs';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { Write } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+
+export interface HandedIn {
+  readonly work: ClassworkAssignment;
+  readonly uid: string;
+  readonly termKey: string;
+  readonly classKey: string;
+  readonly files: readonly AttachedFile[];
+  readonly note: string;
+}
+
+export function submissionOf({ work, uid, termKey, classKey, files, note }: HandedIn): Submission {
+  const now = new Date();
+  return {
+    key: work.key,
+    classMaterialRef: documentIn(classworkRef(termKey, classKey), work.key),
+    studentKey: uid,
+    attachFile: files,
+    classKey,
+    scheduleKey: classKey,
+    termKey,
+    note,
+    status: { key: 1, text: 'Submitted' },
+    create_date: now,
+    page_key: pageKey(now),
+    point: work.point,
+    created_byRef: documentIn(studentProfileRef(), uid),
+    classworkKey: work.assignmentKey,
+    assignmentKey: work.key,
+    lessonType: work.isGroup ? work.type : work.classworkData?.lessonType,
+  };
+}
+
+/** The list's own id, and what only the teacher may write on a copy. */
+const notCopied = ['id', 'grade', 'gradeDate', 'remark'];
+
+/** A work as it goes into a student's copy. */
+export const assignmentOf = (work: ClassworkAssignment) =>
+  Object.fromEntries(Object.entries(work).filter(([name]) => !notCopied.includes(name)));
+
+/**
+ * The copies of a submission: three for each student that it is of, and one in the class, below the row of the one who
+ * hands it in. They are merged, since a copy may have been graded in the meantime.
+ */
+export function copiesOf(
+  submission: Submission,
+  work: ClassworkAssignment,
+  students: Iterable<string>,
+  rowKey: string | undefined,
+): readonly Write[] {
+  const { key, classKey, termKey } = submission;
+  const assignment = assignmentOf(work);
+  const index = { key: classKey, ref: classScheduleRef(termKey, classKey) };
+  const copies: Write[] = [...students].flatMap((studentKey) => {
+    const own = { ...submission, studentKey };
+    const files = collectionIn(documentIn(studentProfileRef(), studentKey), 'files');
+    return [
+      {
+        set: documentIn(studentClassworkRef(studentKey, classKey), key),
+        fields: { ...assignment, ...own },
+        merge: true,
+      },
+      { set: documentIn(files, key), fields: own, merge: true },
+      { set: studentWorkRef(studentKey, classKey), fields: index, merge: true },
+    ];
+  });
+  if (!rowKey) return copies;
+  const classCopies = collectionIn(documentIn(classStudentsRef(termKey, classKey), rowKey), 'student_work');
+  return [...copies, { set: documentIn(classCopies, key), fields: { ...assignment, ...submission }, merge: true }];
+}
