@@ -36,7 +36,8 @@ export const lessonDetails = {
   },
 
   async postTopicComment(this: StudentStore, comment: LessonComment, done?: (isPosted: boolean) => void) {
-    done?.(await written('comment', { set: documentIn(commentsOf(this), comment.key), fields: comment }));
+    const isPosted = await written('comment', { set: documentIn(commentsOf(this), comment.key), fields: comment });
+    done?.(isPosted);
   },
 
   async fetchLessonSections(this: StudentStore) {
