@@ -6,6 +6,7 @@ import { Button, IconButton } from '@/ui/Button';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import { ClassPieces } from './ClassPieces';
 import { Controls } from './Controls';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
@@ -13,7 +14,7 @@ import { Pictures } from './Pictures';
 import { StoredTexts } from './StoredTexts';
 import { Texts } from './Texts';
 
-const sections = { Texts, Controls, Pictures, Messages, Lists, StoredTexts };
+const sections = { Texts, Controls, Pictures, Messages, Lists, StoredTexts, ClassPieces };
 type Section = keyof typeof sections;
 const names = Object.keys(sections) as Section[];
 
