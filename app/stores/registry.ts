@@ -4,6 +4,7 @@ import type { ExamStore } from './ExamStore';
 import type { GrammarStore } from './GrammarStore';
 import type { HomeStore } from './HomeStore';
 import type { LecturerStore } from './LecturerStore';
+import type { LocationStore } from './LocationStore';
 import type { MessagingStore } from './MessagingStore';
 import type { ParentStore } from './ParentStore';
 import type { StudentStore } from './student';
@@ -16,6 +17,7 @@ export interface Stores {
   grammar: GrammarStore;
   messaging: MessagingStore;
   lecturer: LecturerStore;
+  location: LocationStore;
   parent: ParentStore;
   exam: ExamStore;
   audit: AuditStore;

@@ -83,6 +83,7 @@ export interface ClassSchedule extends Keyed {
   readonly secondaryRoom?: Maybe<Room>;
   readonly shift?: Maybe<Named>;
   readonly campus?: Maybe<Named>;
+  readonly admissionKey?: Maybe<string>;
   /** The lecturer's course that the class follows. */
   readonly contentKey?: Maybe<string>;
   readonly totalLesson?: number;

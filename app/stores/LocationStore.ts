@@ -1,0 +1,40 @@
+import { makeAutoObservable } from 'mobx';
+import { pushToObject } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { Campus, Maybe, SelectedClass } from '@/foundation/records';
+import { admissionCampusRef, appCampusRef } from '@/foundation/refs/cloudRefs';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { loading } from './actions';
+
+async function campusKeyOf(schedule: Maybe<SelectedClass>) {
+  if (schedule?.campus?.key) return schedule.campus.key;
+  const admission = await cloud.get(admissionCampusRef(schedule?.admissionKey));
+  return admission.fields?.campus?.key;
+}
+
+/** Where the class is held that was opened last: whoever takes attendance may have to be there. */
+export class LocationStore {
+  loading = false;
+  campus: Campus | null = null;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true, deep: false });
+  }
+
+  fetchCampus(key: Maybe<string>) {
+    return this.read(async () => key);
+  }
+
+  fetchScheduleCampus(schedule?: Maybe<SelectedClass>) {
+    this.campus = null;
+    return this.read(() => campusKeyOf(schedule));
+  }
+
+  private read(findKey: () => Promise<Maybe<string>>) {
+    return loading<LocationStore, void>(this, 'loading', async (isCurrent) => {
+      const campus = pushToObject(await cloud.get(documentIn(appCampusRef(), await findKey())));
+      if (isCurrent()) this.campus = campus;
+    }).catch((error) => logFailure('campus', error));
+  }
+}
