@@ -1,5 +1,6 @@
 import { IMAGES } from '@/foundation/images';
 import { strings, translator } from '@/foundation/translator';
+import { notifications } from '@/platform/notifications';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Message } from '@/ui/Message';
@@ -25,6 +26,11 @@ function OpensDialog() {
 export const Messages = () => (
   <>
     <OpensDialog />
+    <Button
+      title="Notification"
+      variant="second"
+      onPress={() => notifications.show({ title: 'Science Fair', body: 'Bring your family!', data: {} })}
+    />
     <Card style={styles.middle}>
       <Message kind="offline" onRetry={() => new Promise((done) => setTimeout(done, 1500))} />
     </Card>

@@ -138,7 +138,7 @@ export const environment = {
       return navigation.reset(switchRoute('MAIN_TAB'));
     }
 
-    void cloud.push.subscribe(user.uid).catch((error) => logFailure('topic', error));
+    this.stores.messaging.follow(user.uid);
     this.becomes(loginType);
     const options = await read(testingOptionRef());
     this.placementTestDuration = options?.fields?.placementTestDuration || 50;
@@ -158,9 +158,7 @@ export const environment = {
 
   /** Goes on as this student, also in a test or an exam that was running when the app stopped. */
   async openStudent(this: StudentStore, student: StudentProfile, navigation: Navigation) {
-    if (student.campus?.key) {
-      void cloud.push.subscribe(student.campus.key).catch((error) => logFailure('topic', error));
-    }
+    if (student.campus?.key) this.stores.messaging.follow(student.campus.key);
     void setLoginType(LOGIN_TYPE_OBJ.STUDENT);
     this.becomes('STUDENT');
     const email = this.account.email;

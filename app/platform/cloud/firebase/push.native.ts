@@ -32,6 +32,10 @@ export function createPush(): Push {
     deleteIdentity: () => withSdk(({ messaging, deleteToken }) => deleteToken(messaging)),
     onMessage: (hear) =>
       listen(withSdk, ({ messaging, onMessage }) => onMessage(messaging, (message) => hear(toMessage(message)))),
+    onBackgroundMessage: (hear) =>
+      void withSdk(({ messaging, setBackgroundMessageHandler }) =>
+        setBackgroundMessageHandler(messaging, async (message) => hear(toMessage(message))),
+      ).catch(() => {}),
     onOpened: (hear) =>
       listen(withSdk, ({ messaging, onNotificationOpenedApp }) =>
         onNotificationOpenedApp(messaging, (message) => hear(toMessage(message))),

@@ -8,6 +8,7 @@ export const createPush = (): Push => ({
   unsubscribe: async () => {},
   deleteIdentity: async () => {},
   onMessage: () => () => {},
+  onBackgroundMessage: () => {},
   onOpened: () => () => {},
   launchMessage: async () => null,
 });

@@ -38,6 +38,7 @@ export function createPush(line: Line, storage: Storage): Push {
       await change((topics) => topics.clear());
     },
     onMessage: (hear) => line.watch('watchMessages', [], (message) => message && hear(message)),
+    onBackgroundMessage: () => {},
     onOpened: () => () => {},
     launchMessage: async () => null,
   };

@@ -1,0 +1,36 @@
+import type { Banner, Notification, NotificationData } from './types';
+
+type Hear = (data: NotificationData) => void;
+
+/** Whoever waits for a touch, wherever the notification is shown. */
+const hearers = new Set<Hear>();
+
+export const isHeard = () => hearers.size > 0;
+export const tellTouch: Hear = (data) => hearers.forEach((hear) => hear(data));
+export function onTouched(hear: Hear) {
+  const own: Hear = (data) => hear(data);
+  hearers.add(own);
+  return () => void hearers.delete(own);
+}
+
+let shown: Notification | null = null;
+const drawers = new Set<() => void>();
+
+export function showBanner(notification: Notification | null) {
+  shown = notification;
+  drawers.forEach((draw) => draw());
+}
+
+export const banner: Banner = {
+  current: () => shown,
+  subscribe(draw) {
+    drawers.add(draw);
+    return () => void drawers.delete(draw);
+  },
+  close(notification, isTouched = false) {
+    // A second touch on one that is going away is none.
+    if (notification !== shown) return;
+    showBanner(null);
+    if (isTouched) tellTouch(notification.data);
+  },
+};

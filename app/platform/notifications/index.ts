@@ -1,0 +1,71 @@
+import type { NotificationResponse } from 'expo-notifications';
+import { banner, isHeard, onTouched, showBanner, tellTouch } from './banner';
+import type { NotificationData, Notifications } from './types';
+
+export type * from './types';
+export { banner };
+
+type Library = typeof import('expo-notifications');
+
+/** Names the channel on Android, and the one notification that is ours. */
+const GENERAL = 'KVT_CLASSROOM_GENERAL';
+
+/** Messages that the system shows by itself come through here too, but the cloud tells of those. */
+const isOurs = ({ request }: NotificationResponse['notification']) => request.identifier === GENERAL;
+const touchedData = (response: NotificationResponse | null) =>
+  response && isOurs(response.notification)
+    ? (response.notification.request.content.data as NotificationData | null)
+    : null;
+
+let launch: NotificationData | null = null;
+
+function prepare(library: Library): Library {
+  library.setNotificationHandler({
+    async handleNotification(notification) {
+      const shows = isOurs(notification);
+      return { shouldShowBanner: shows, shouldShowList: shows, shouldPlaySound: shows, shouldSetBadge: false };
+    },
+  });
+  launch = touchedData(library.getLastNotificationResponse());
+  library.clearLastNotificationResponse();
+  library.addNotificationResponseReceivedListener((response) => {
+    const data = touchedData(response);
+    // While a message was handled in the background, there was no page yet that could hear.
+    if (data && !isHeard()) launch = data;
+    else if (data) tellTouch(data);
+  });
+  return library;
+}
+
+let loading: Promise<Library | null> | undefined;
+/** Nothing where it is not built in: in Expo Go it throws. */
+const load = () => (loading ??= import('expo-notifications').then(prepare).catch(() => null));
+
+export const notifications: Notifications = {
+  async show(notification) {
+    const library = await load();
+    if (!library) return showBanner(notification);
+    const { AndroidImportance, scheduleNotificationAsync, setNotificationChannelAsync } = library;
+    await setNotificationChannelAsync(GENERAL, { name: `${GENERAL} Channel`, importance: AndroidImportance.MAX });
+    const { title, body, data } = notification;
+    await scheduleNotificationAsync({
+      identifier: GENERAL,
+      content: { title, body, data, sound: true },
+      trigger: { channelId: GENERAL },
+    });
+  },
+  async clear() {
+    showBanner(null);
+    await (await load())?.dismissNotificationAsync(GENERAL);
+  },
+  onTouched(hear) {
+    void load();
+    return onTouched(hear);
+  },
+  async launched() {
+    await load();
+    const data = launch;
+    launch = null;
+    return data;
+  },
+};
