@@ -23,7 +23,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   PROFILE: UnbuiltScreen,
   CHANGE_PASSWORD: UnbuiltScreen,
   UPDATE_PROFILE_LECTURER: UnbuiltScreen,
-  EMAIL_ACCOUNT: UnbuiltScreen,
+  EMAIL_ACCOUNT: screen(() => import('@/screens/accounts/EmailAccountScreen')),
   CONFIRM_PASSWORD: UnbuiltScreen,
   // the student's classroom
   TERM_LIST: UnbuiltScreen,

@@ -1,12 +1,87 @@
 import { makeAutoObservable } from 'mobx';
-import type { ActiveExam } from '@/foundation/records';
+import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { fromDateToDateCustomHours } from '@/foundation/formatUtils';
+import { logFailure } from '@/foundation/log';
+import type { ActiveExam, ExamCategory, Maybe, SubjectExamSchedule, SubjectExamWindow } from '@/foundation/records';
+import { examCategoriesRef, examSubjectScoreByStudentRef, subjectExamScheduleRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { cloud } from '@/platform/cloud';
+import { Watchers } from './actions';
 import type { Stores } from './registry';
+
+const OFFERED = 2;
+
+function withWindow(schedule: SubjectExamSchedule): SubjectExamWindow {
+  const { exam_date, fromHours, toHours } = schedule;
+  const { formDate, toDate } = fromDateToDateCustomHours(exam_date, fromHours, toHours);
+  return { ...schedule, startDateTime: formDate, endDateTime: toDate };
+}
 
 /** Timed exams and homework. */
 export class ExamStore {
+  /** The exam that the school holds for the student's campus now. */
+  SchoolExamInfo: ExamCategory | null = null;
+  /** Its subjects that the student's grade sits, the next one first. */
+  SchoolExamScheduleList: readonly SubjectExamWindow[] = [];
+
+  readonly watchers = new Watchers();
+
   constructor(readonly stores: Stores) {
-    makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
+    makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
+  }
+
+  fetchSchoolExamInfo(campusKey: Maybe<string>, gradeKey: Maybe<string>) {
+    const offered = {
+      ...examCategoriesRef(),
+      where: [
+        ['exam_status.key', '==', OFFERED],
+        ['campusDataKey', 'array-contains', campusKey ?? ''],
+      ],
+      limit: 1,
+    } as const;
+    this.watchers.hold('exam', () =>
+      cloud.watchQuery(
+        offered,
+        (answer) => {
+          const [exam] = pushToArray(answer);
+          if (!exam) return;
+          this.SchoolExamInfo = exam;
+          this.fetchSchoolExamSchedule(exam.key, gradeKey);
+        },
+        (error) => logFailure('school exam', error),
+      ),
+    );
+  }
+
+  fetchSchoolExamSchedule(examKey: string, gradeKey: Maybe<string>) {
+    let latest = 0;
+    const sits = async ({ subjectKey }: SubjectExamSchedule) =>
+      (await cloud.find(examSubjectScoreByStudentRef(subjectKey, gradeKey ?? ''))).documents.length > 0;
+
+    this.watchers.hold('exam schedule', () => {
+      const release = cloud.watchQuery(subjectExamScheduleRef(examKey), (answer) => {
+        const turn = ++latest;
+        const schedules = pushToArray(answer);
+        Promise.all(schedules.map(sits)).then(
+          (sat) => {
+            if (turn !== latest) return;
+            const own = schedules.filter((_schedule, index) => sat[index]).map(withWindow);
+            this.SchoolExamScheduleList = orderByAsc(own, 'startDateTime');
+          },
+          (error) => logFailure('school exam', error),
+        );
+      });
+      return () => {
+        latest++;
+        release();
+      };
+    });
+  }
+
+  resetSchoolExam() {
+    this.watchers.releaseAll();
+    this.SchoolExamInfo = null;
+    this.SchoolExamScheduleList = [];
   }
 
   /** Goes back into the exam that is running. */

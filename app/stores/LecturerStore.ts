@@ -1,12 +1,38 @@
 import { makeAutoObservable } from 'mobx';
+import { logFailure } from '@/foundation/log';
+import { employeesRef } from '@/foundation/refs/cloudRefs';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { forget, once } from './actions';
+import { changePhoto } from './profilePhoto';
 import type { Stores } from './registry';
 
 /** The workspace of the lecturer who is signed in. */
 export class LecturerStore {
+  loadingChangePhoto = false;
+  loadingUpdateProfile = false;
+
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
   }
 
+  /** The new photo is the caller's to show: `done` gets its address. */
+  onChagePhoto(employeeKey: string | null, done: (fileUrl: string) => void) {
+    return changePhoto(this, documentIn(employeesRef(), employeeKey), { maxWidth: 1920, maxHeight: 1080 }, done);
+  }
+
+  async updateProfile(phone: string, email: string, employeeKey: string | null, done: () => void): Promise<void> {
+    await once<LecturerStore, void>(this, 'loadingUpdateProfile', async (isCurrent) => {
+      const fields = { mobile_phone: phone, email };
+      await cloud.write({ update: documentIn(employeesRef(), employeeKey), fields });
+      if (isCurrent()) done();
+    }).catch((error) => logFailure('profile', error));
+  }
+
   /** Forgets all that belongs to the lecturer who signs out. */
-  unsubscribeLecturer() {}
+  unsubscribeLecturer() {
+    forget(this);
+    this.loadingChangePhoto = false;
+    this.loadingUpdateProfile = false;
+  }
 }

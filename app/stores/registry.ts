@@ -8,6 +8,7 @@ import type { LocationStore } from './LocationStore';
 import type { MessagingStore } from './MessagingStore';
 import type { ParentStore } from './ParentStore';
 import type { StudentStore } from './student';
+import type { TestingStore } from './TestingStore';
 
 /** Every store of this device under its name. Each gets the whole record, so that it reaches its neighbours. */
 export interface Stores {
@@ -21,4 +22,5 @@ export interface Stores {
   parent: ParentStore;
   exam: ExamStore;
   audit: AuditStore;
+  testing: TestingStore;
 }

@@ -25,7 +25,7 @@ const keyboards = {
   number: { inputMode: 'numeric' },
   decimal: { inputMode: 'decimal' },
   search: { inputMode: 'search', enterKeyHint: 'search', autoCorrect: false },
-  username: { autoCapitalize: 'none', autoComplete: 'username', autoCorrect: false },
+  username: { inputMode: 'email', autoCapitalize: 'none', autoComplete: 'username', autoCorrect: false },
   password: { autoCapitalize: 'none', autoComplete: 'current-password', autoCorrect: false },
   newPassword: { autoCapitalize: 'none', autoComplete: 'new-password', autoCorrect: false },
   code: { inputMode: 'numeric', autoComplete: 'one-time-code' },

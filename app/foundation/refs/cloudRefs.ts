@@ -12,6 +12,7 @@ import type {
   ClassSchedule,
   ClassroomAppConfig,
   EmployeeProfile,
+  ExamCategory,
   GradeSheet,
   GuestDevice,
   Invoice,
@@ -29,6 +30,8 @@ import type {
   SectionNews,
   StudentCheckIn,
   StudentProfile,
+  SubjectExamSchedule,
+  SubjectScore,
   TranscriptAdmission,
 } from '../records';
 import { KVT_SCHOOL, SCHOOL } from '../schoolFlavours';
@@ -145,10 +148,11 @@ export const schoolworkFireRef = () => root('school_works');
 /** Documents are named `{student}_{exam}_{subjectSchedule}`. */
 export const school_exam_studentsRef = () => root('school_exam_students');
 
-export const examCategoriesRef = () => root('exam_categories');
-const inExam = (exam: Key, collection: string) => collectionIn(documentIn(examCategoriesRef(), exam), collection);
+export const examCategoriesRef = () => root<ExamCategory>('exam_categories');
+const inExam = <Stored = Fields>(exam: Key, collection: string) =>
+  collectionIn<Stored>(documentIn(examCategoriesRef(), exam), collection);
 
-export const subjectExamScheduleRef = (exam: Key) => inExam(exam, 'subject_exam_schedule');
+export const subjectExamScheduleRef = (exam: Key) => inExam<SubjectExamSchedule>(exam, 'subject_exam_schedule');
 
 export const examSectionsRef = (exam: Key, subject: Key): Query => ({
   ...collectionIn(documentIn(inExam(exam, 'subjects'), subject), 'exercises'),
@@ -217,8 +221,8 @@ export const lessonRef = () => inSchool('school_lessons');
 export const subjectRef = () => inSchool('school_subjects');
 
 export const examSubjectRef = () => inSchool('subjects');
-export const examSubjectScoreRef = () => inSchool('subject_score');
-export const examSubjectScoreByStudentRef = (subject: Key, grade: Key): Query => ({
+export const examSubjectScoreRef = () => inSchool<SubjectScore>('subject_score');
+export const examSubjectScoreByStudentRef = (subject: Key, grade: Key): Query<SubjectScore> => ({
   ...examSubjectScoreRef(),
   where: [
     ['subject.key', '==', subject],

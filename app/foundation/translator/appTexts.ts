@@ -1,6 +1,5 @@
 /** Texts that the app needs beside its school's vocabulary, each in both languages. */
 export const appTexts = {
-  chooseAccount: { en: 'Who is using the app?', kh: 'តើអ្នកណាប្រើកម្មវិធីនេះ?' },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },

@@ -54,7 +54,7 @@ export const signIns = {
   loginWithSocialMedia(this: AuthStore, credential: SocialCredential, done: Done) {
     return this.attempt(done, async () => {
       void setLoginType(LOGIN_TYPE_OBJ.PARENT);
-      await new Promise<void>((stored) => setInitialRoute('PARENT_MAIN_TAB', stored));
+      setInitialRoute('PARENT_MAIN_TAB');
       const user = await cloud.accounts.signInWith(credential);
       this.settle(user);
       return user;
@@ -64,6 +64,7 @@ export const signIns = {
   /** One attempt at a time. Whatever refuses it, the caller hears the same: nobody. */
   async attempt(this: AuthStore, done: Done, signIn: () => Promise<User | null>): Promise<void> {
     await once(this, 'process', async () => {
+      await this.stores.student.guestArrival;
       const user = await signIn().catch((error) => {
         logFailure('sign-in', error);
         return null;
@@ -136,7 +137,9 @@ export const signIns = {
       } catch (error) {
         return alert('Error', error instanceof Error ? error.message : undefined);
       }
-      await student.forgetEverybody();
+      const forgotten = student.forgetEverybody();
+      this.visit++;
+      await forgotten;
       student.loginType = null;
       await student.releaseDevice(uid);
       this.process = false;

@@ -38,6 +38,7 @@ import type {
   StudentClasswork,
   StudiedModule,
   TermSection,
+  TestingRegistration,
   TranscriptAdmission,
   TranscriptCourse,
   TranscriptSection,
@@ -98,7 +99,7 @@ export class StudentStore implements FollowedStudent {
   placementTest: ActivePlacementTest | null = null;
   /** Minutes */
   placementTestDuration = 50;
-  testingAccount: (Fields & { readonly student?: { readonly key: string } }) | null = null;
+  testingAccount: TestingRegistration | null = null;
   campusData: Campus | null = null;
   batchKey = '';
   enrollmentKey = '';
@@ -272,6 +273,9 @@ export class StudentStore implements FollowedStudent {
   unSubscribeVideoConferenceLinkRef = nothing;
   enrollRef = nothing;
 
+  /** The device's own sign-in after a sign-out. Whoever signs in waits for it, or it would take their place. */
+  guestArrival: Promise<void> = Promise.resolve();
+
   /** Every watcher of this store, also those that have no field. */
   readonly watchers = new Watchers();
 
@@ -279,6 +283,7 @@ export class StudentStore implements FollowedStudent {
     const plain = {
       stores: false,
       watchers: false,
+      guestArrival: false,
       lessonOffSite: false,
       lastVisibleLesson: false,
       discussionOffSite: false,

@@ -1,5 +1,5 @@
 import { setAdmission, setStudentProfile } from '@/foundation/appStorage';
-import { pageKeyMS, pushToObject } from '@/foundation/commonUtils';
+import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import { updateOnUser } from '@/foundation/presence';
 import { type Account, type Admission, type AcademicTerm, batchOf, type StudentProfile } from '@/foundation/records';
@@ -10,8 +10,8 @@ import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
-import { pickPhoto } from '@/platform/pickers';
-import { loading, once } from '../actions';
+import { loading } from '../actions';
+import { changePhoto } from '../profilePhoto';
 import { parentCopy } from './environment';
 import type { StudentStore } from './StudentStore';
 
@@ -47,6 +47,8 @@ export const profiles = {
     await this.signOutWithoutAlert();
     this.loadingProfile = false;
     alert(strings(isMissing ? 'invalidAccount' : 'noConnection'));
+    // Nobody could look up an account for the next try.
+    void this.becomeGuest();
     return null;
   },
 
@@ -152,17 +154,10 @@ export const profiles = {
   },
 
   onChagePhoto(this: StudentStore) {
-    void once(this, 'loadingChangePhoto', async (isCurrent) => {
-      this.loadingChangePhoto = false;
-      const photo = await pickPhoto({ quality: 0.5, maxWidth: 1920, maxHeight: 1080 });
-      if (!photo || !isCurrent()) return;
-      this.loadingChangePhoto = true;
-      const { key } = this.account;
-      const name = photo.uri.slice(photo.uri.lastIndexOf('/') + 1);
-      const fileUrl = await cloud.files.upload(`photo/${pageKeyMS()}${name}`, photo);
-      await cloud.write({ update: documentIn(studentProfileRef(), key), fields: { fileUrl } });
-      if (isCurrent()) this.account = { ...this.account, fileUrl };
-    }).catch((error) => logFailure('photo', error));
+    const profile = documentIn(studentProfileRef(), this.account.key);
+    return changePhoto(this, profile, { maxWidth: 1920, maxHeight: 1080 }, (fileUrl) => {
+      this.account = { ...this.account, fileUrl };
+    });
   },
 
   cloneProfile() {},

@@ -96,6 +96,7 @@ const accountFields = [
 
 /** How the device stands, whoever uses it, and the store's own works. */
 const kept: readonly string[] = [
+  'guestArrival',
   'loginType',
   'routeLogin',
   'loadingStudent',
@@ -135,9 +136,10 @@ export const signOuts = {
       this.process = false;
       throw error;
     }
-    await this.forgetEverybody();
+    const forgotten = this.forgetEverybody();
+    this.stores.auth.visit++;
+    await forgotten;
     this.loginType = null;
-    this.stores.lecturer.unsubscribeLecturer();
     // Whether or not there is a connection for the guest, this device is no longer the person's.
     await this.becomeGuest();
     await this.releaseDevice(uid);
@@ -171,8 +173,11 @@ export const signOuts = {
   async forgetEverybody(this: StudentStore) {
     const reset = this.unSubscribeStudent();
     this.clearStudentRecords();
-    this.stores.parent.unsubscribeParent();
-    this.stores.auth.visit++;
+    const { exam, lecturer, parent, testing } = this.stores;
+    lecturer.unsubscribeLecturer();
+    parent.unsubscribeParent();
+    exam.resetSchoolExam();
+    testing.forgetTester();
     await reset;
     await clearStudentStorage();
   },
@@ -208,13 +213,15 @@ export const signOuts = {
   },
 
   /** Without a connection it goes on trying, until somebody has signed in. */
-  async becomeGuest(this: StudentStore): Promise<void> {
-    try {
+  becomeGuest(this: StudentStore): Promise<void> {
+    const arrive = async () => {
       if (!(await cloud.accounts.currentUser())) await this.signInAnonymous();
-    } catch (error) {
+    };
+    this.guestArrival = arrive().catch((error) => {
       logFailure('guest', error);
       setTimeout(() => void this.becomeGuest(), PAUSE);
-    }
+    });
+    return this.guestArrival;
   },
 
   /** Ends what the school's servers still hold for the person on this device. */

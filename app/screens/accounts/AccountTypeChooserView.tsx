@@ -1,0 +1,86 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SCHOOL } from '@/foundation/schoolFlavours';
+import { THEME } from '@/foundation/theme';
+import { ACCENT } from '@/ui/accent';
+import { BattambangBold } from '@/ui/fonts';
+import { useBottomRoom } from '@/ui/Page';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  onLecturer: () => void;
+  onGuardian: () => void;
+  onStudent: () => void;
+}
+
+/** The school greets in Khmer, whatever the app speaks. */
+export function AccountTypeChooserView({ onLecturer, onGuardian, onStudent }: Props) {
+  const { top } = useSafeAreaInsets();
+  const bottom = useBottomRoom();
+  return (
+    <LinearGradient colors={['#FFFFFF', '#F2F2F2']} style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      <ScrollView contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: bottom + 32 }]}>
+        <View style={styles.free}>
+          <Picture source={SCHOOL.logo} width="40%" height="80%" />
+        </View>
+        <View style={styles.texts}>
+          <Text kind="strong" language="kh" color={ACCENT} style={styles.centred}>
+            {SCHOOL.khName}
+          </Text>
+          <Text kind="title" language="en" color={ACCENT} style={styles.centred}>
+            {SCHOOL.name}
+          </Text>
+          <Text kind="note" language="kh" color={THEME.SUB_TITLE} style={styles.centred}>
+            បណ្តាញអប់រំសង្គមដំបូងគេនៅព្រះរាជាណាចក្រកម្ពុជា។ រៀនស្រាវជ្រាវ ចែករំឡែក ធ្វើតេស្ត អានសៀវភៅ និងធ្វើកិច្ចការផ្សេងៗ
+          </Text>
+        </View>
+        <View style={styles.buttons}>
+          <Choice title="គណនីសាស្ត្រាចារ្យ" onPress={onLecturer} isFilled />
+          <Choice title="គណនីអាណាព្យាបាល" onPress={onGuardian} />
+          <Choice title="គណនីសិស្ស" onPress={onStudent} />
+        </View>
+      </ScrollView>
+    </LinearGradient>
+  );
+}
+
+const Choice = ({ title, isFilled, onPress }: { title: string; isFilled?: boolean; onPress: () => void }) => (
+  <Touchable
+    onPress={onPress}
+    style={({ hovered }) => [styles.choice, isFilled && styles.filled, hovered && styles.hovered]}
+  >
+    <Text language="kh" color={isFilled ? THEME.WHITE : THEME.TEXT} style={[BattambangBold, styles.centred]}>
+      {title}
+    </Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: {
+    flexGrow: 1,
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    paddingHorizontal: THEME.BODY_HORIZONTAL_24,
+  },
+  free: { flex: 1, minHeight: 150, alignItems: 'center', justifyContent: 'center' },
+  texts: { alignItems: 'center', gap: 4 },
+  centred: { textAlign: 'center' },
+  buttons: { gap: 14, paddingTop: 26 },
+  choice: {
+    minHeight: 56,
+    justifyContent: 'center',
+    paddingVertical: 10,
+    paddingHorizontal: 20,
+    borderRadius: THEME.CARD_RADIUS,
+    backgroundColor: THEME.WHITE,
+    boxShadow: '0 1px 2px rgba(32,33,54,.06), 0 8px 22px rgba(32,33,54,.08)',
+  },
+  filled: { backgroundColor: ACCENT },
+  hovered: { boxShadow: '0 2px 4px rgba(32,33,54,.08), 0 12px 30px rgba(32,33,54,.16)' },
+});

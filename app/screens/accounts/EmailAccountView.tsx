@@ -1,0 +1,82 @@
+import { type ComponentRef, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LoginType } from '@/foundation/routes';
+import { SCHOOL } from '@/foundation/schoolFlavours';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { isTablet } from '@/platform/device';
+import { Button } from '@/ui/Button';
+import { ModalHeader } from '@/ui/headers/ModalHeader';
+import { Input } from '@/ui/Input';
+import { Page } from '@/ui/Page';
+import { Picture } from '@/ui/Picture';
+import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
+import { Text } from '@/ui/Text';
+import { accountTypes } from './accountTypes';
+
+interface Props {
+  loginType: LoginType;
+  language: Language;
+  email: string;
+  password: string;
+  busy: boolean;
+  onEmail: (email: string) => void;
+  onPassword: (password: string) => void;
+  onContinue: () => Promise<void>;
+  onCancel: () => void;
+}
+
+export function EmailAccountView({ loginType, language, email, password, busy, ...act }: Props) {
+  const passwordField = useRef<ComponentRef<typeof Input>>(null);
+  const { label, id } = accountTypes[loginType];
+  return (
+    <Page bar={<ModalHeader onPress={act.onCancel} btnText={strings('cancel')} isKhmerFont />}>
+      <View style={[styles.form, isTablet && styles.onTablet]}>
+        <View style={styles.school}>
+          <Picture source={SCHOOL.logo} size={75} />
+          <Picture source={THEME.LABEL_R} width={200} height={60} />
+        </View>
+        <Text kind="title">{strings(label)}</Text>
+        <Input
+          kind="username"
+          icon={loginType === 'PARENT' ? 'phone' : 'user'}
+          placeholder={strings(id)}
+          value={email}
+          onChange={act.onEmail}
+          autoFocus={loginType !== 'PARENT'}
+          enterKeyHint="next"
+          onSubmitEditing={() => passwordField.current?.focus()}
+        />
+        <Input
+          ref={passwordField}
+          kind="password"
+          icon="lock"
+          placeholder={strings('password')}
+          value={password}
+          onChange={act.onPassword}
+          enterKeyHint="go"
+          onSubmitEditing={busy ? undefined : () => void act.onContinue()}
+        />
+        <Button
+          title={strings('signIn')}
+          icon="arrow-right"
+          busy={busy}
+          disabled={busy}
+          onPress={act.onContinue}
+          style={styles.continue}
+        />
+      </View>
+      <View style={styles.space} />
+      <SchoolCreditsFooter language={language} hideKnownBy />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 16 },
+  onTablet: { marginHorizontal: 3 * THEME.BODY_HORIZONTAL_24 },
+  school: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingBottom: 12 },
+  // The arrow points onward, so it stands behind the text.
+  continue: { flexDirection: 'row-reverse', marginTop: 8 },
+  space: { flexGrow: 1, minHeight: 24 },
+});

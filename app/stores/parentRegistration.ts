@@ -1,0 +1,121 @@
+import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
+import { setInitialRoute, setLoginType } from '@/foundation/appStorage';
+import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { Keyed, ParentProfile } from '@/foundation/records';
+import { parentProfileRef } from '@/foundation/refs/cloudRefs';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, CloudError, type CloudErrorCode, type User } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { settings } from '@/settings';
+import type { Stores } from './registry';
+
+export interface ParentRegistration {
+  readonly first_name: string;
+  readonly last_name: string;
+  readonly kh_first_name: string;
+  readonly kh_last_name: string;
+  /** "0" and the digits of the national number. It is what the parent signs in with. */
+  readonly phone: string;
+  readonly campus: Keyed;
+}
+
+const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
+const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);
+
+function newProfile({ uid }: User, form: ParentRegistration): ParentProfile {
+  const { first_name, last_name, kh_first_name, kh_last_name, phone, campus } = form;
+  const now = new Date();
+  const own = documentIn(parentProfileRef(), uid);
+  return {
+    key: uid,
+    created_at: now,
+    created_by: uid,
+    created_byRef: own,
+    date_key: toDateKey(now),
+    updated_at: now,
+    updated_by: uid,
+    updated_byRef: own,
+    page_key: pageKey(now),
+    first_name: first_name.toUpperCase() || null,
+    last_name: last_name.toUpperCase() || null,
+    kh_first_name: kh_first_name || null,
+    kh_last_name: kh_last_name || null,
+    full_name: `${last_name} ${first_name}`.trim(),
+    keyword: `${last_name} ${first_name} ${phone}`.toUpperCase(),
+    description: null,
+    phone,
+    fileUrl: null,
+    children: [],
+    childrenData: [],
+    childrenCampus: [campus.key],
+    childrenSchool: [],
+    file: [],
+  };
+}
+
+/**
+ * A registration that broke off may have left an account without a profile. Whoever knows its password goes on with it;
+ * to anybody else the number is taken.
+ */
+async function takeUp(email: string, password: string, taken: unknown): Promise<User> {
+  const user = await cloud.accounts.signIn(email, password).catch((error) => {
+    throw codeOf(error) === 'bad-credentials' ? taken : error;
+  });
+  const { fields } = await cloud.get(profileOf(user), 'server');
+  if (!fields) return user;
+  await cloud.accounts.signOut();
+  throw taken;
+}
+
+/** Opens the account and says whether it is a new one. */
+async function openAccount(email: string, password: string) {
+  try {
+    return { user: await cloud.accounts.signUp(email, password), isNew: true };
+  } catch (error) {
+    if (codeOf(error) !== 'email-in-use') throw error;
+    return { user: await takeUp(email, password, error), isNew: false };
+  }
+}
+
+/** Without its profile a new account would only keep the number. Whether one was written may not be known, though. */
+async function giveUp(error: unknown, isNew: boolean): Promise<never> {
+  logFailure('profile of a parent', error);
+  const isRefused = !['offline', 'unknown'].includes(codeOf(error));
+  if (isNew && isRefused) await cloud.accounts.deleteAccount().catch((failure) => logFailure('new account', failure));
+  throw new CloudError('unknown');
+}
+
+function tell(error: unknown) {
+  const reasons: Partial<Record<CloudErrorCode, string>> = {
+    'email-in-use': strings('phoneNumberInUse'),
+    invalid: 'That email address is invalid!',
+    offline: strings('noConnection'),
+    'weak-password': strings('password6Char'),
+  };
+  alert('Kestavin School', reasons[codeOf(error)] ?? 'Please try again or contact for support.');
+}
+
+/** Makes an account for a parent and signs this device in with it. Gives nobody when that did not work, and says why. */
+export async function registerParent(
+  { auth, student }: Stores,
+  form: ParentRegistration,
+  password: string,
+): Promise<User | null> {
+  void setLoginType(LOGIN_TYPE_OBJ.PARENT);
+  setInitialRoute('PARENT_MAIN_TAB');
+  await student.guestArrival;
+  try {
+    const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
+    const { user, isNew } = await openAccount(email, password);
+    await cloud.write({ set: profileOf(user), fields: newProfile(user, form) }).catch((error) => giveUp(error, isNew));
+    auth.settle(user);
+    return user;
+  } catch (error) {
+    logFailure('parent account', error);
+    await student.becomeGuest();
+    tell(error);
+    return null;
+  }
+}

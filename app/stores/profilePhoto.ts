@@ -1,0 +1,30 @@
+import { pageKeyMS } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import { cloud, type DocumentRef } from '@/platform/cloud';
+import { pickPhoto, type PhotoOptions } from '@/platform/pickers';
+import { once } from './actions';
+
+interface PhotoStore {
+  /** The photo that was chosen is on its way. */
+  loadingChangePhoto: boolean;
+}
+
+/** Lets a person choose a photo, and keeps it in their profile. `done` gets its address. */
+export async function changePhoto(
+  store: PhotoStore,
+  profile: DocumentRef<unknown>,
+  size: PhotoOptions,
+  done: (fileUrl: string) => void,
+): Promise<void> {
+  await once(store, 'loadingChangePhoto', async (isCurrent) => {
+    // Nothing is on its way while they choose.
+    store.loadingChangePhoto = false;
+    const photo = await pickPhoto({ quality: 0.5, ...size });
+    if (!photo || !isCurrent()) return;
+    store.loadingChangePhoto = true;
+    const name = photo.uri.slice(photo.uri.lastIndexOf('/') + 1);
+    const fileUrl = await cloud.files.upload(`photo/${pageKeyMS()}${name}`, photo);
+    await cloud.write({ update: profile, fields: { fileUrl } });
+    if (isCurrent()) done(fileUrl);
+  }).catch((error) => logFailure('photo', error));
+}
