@@ -1,5 +1,6 @@
 import { newId } from '../newId';
 import { hasEmptyKey, placeOf } from '../places';
+import { withPatience } from '../patience';
 import {
   type Answer,
   CloudError,
@@ -11,7 +12,7 @@ import {
   type Source,
   type Write,
 } from '../types';
-import { toCloudError, withPatience } from './failures';
+import { toCloudError } from './failures';
 import { KnownDocuments, onlyNews } from './known';
 import { listen } from './lazily';
 import type { Sdk, WithSdk } from './project';

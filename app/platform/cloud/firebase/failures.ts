@@ -51,20 +51,3 @@ export function toCloudError(error: unknown): CloudError {
 export const failed = (error: unknown): never => {
   throw toCloudError(error);
 };
-
-/** The library waits for ever when there is no connection. People don't. */
-export function withPatience<Result, Late>(
-  answer: Promise<Result>,
-  whenLate: () => Late,
-  milliseconds = 8000,
-): Promise<Result | Late> {
-  let timer: ReturnType<typeof setTimeout>;
-  const late = new Promise<void>((resolve) => {
-    timer = setTimeout(resolve, milliseconds);
-  }).then(whenLate);
-  return Promise.race([answer, late]).finally(() => clearTimeout(timer));
-}
-
-export const offline = (): never => {
-  throw new CloudError('offline');
-};

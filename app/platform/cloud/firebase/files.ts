@@ -1,5 +1,5 @@
+import { offline, withPatience } from '../patience';
 import { CloudError, type Files } from '../types';
-import { offline, withPatience } from './failures';
 import { lazily } from './lazily';
 import type { Sdk, WithSdk } from './project';
 

@@ -1,6 +1,6 @@
+import { offline, withPatience } from '../patience';
 import type { Fields, Presence } from '../types';
 import { SERVER_TIME } from '../values';
-import { offline, withPatience } from './failures';
 import { lazily, listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
 

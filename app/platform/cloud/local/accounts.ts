@@ -1,8 +1,8 @@
 import type { Storage } from '../../storage/types';
+import { withPatience } from '../patience';
 import { type Accounts, CloudError, type User } from '../types';
 import { Current } from './current';
 import type { Line } from './line';
-import { within } from './within';
 
 const USER = 'LOCAL_CLOUD_USER';
 const PATIENCE = 1000;
@@ -28,7 +28,7 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
   const exists = (user: User) => line.ask('hasAccount', user.uid).catch(() => true);
   const restored = storage.get(USER).then(async (text) => {
     const user: User | null = text ? JSON.parse(text) : null;
-    const isStillThere = !user || (await within(PATIENCE, exists(user), true));
+    const isStillThere = !user || (await withPatience(exists(user), () => true, PATIENCE));
     if (current.value === undefined) await become(isStillThere ? user : null);
   });
   line.state.follow(async (state) => {

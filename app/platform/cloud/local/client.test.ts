@@ -58,6 +58,22 @@ test('a write that is refused later is taken back', async () => {
   expect(heard.at(-1)).toBeNull();
 });
 
+test('where reads are slow, an own write stays to be seen until the news of it comes', async () => {
+  const device = createDevice(school);
+  await device.write({ set: homework('slow'), fields: { marks: 1 } });
+  const heard: unknown[] = [];
+  device.watchQuery({ collection: 'homework', where: [['marks', '>=', 1]] }, ({ documents }) =>
+    heard.push(documents.find(({ id }) => id === 'slow')?.fields.marks),
+  );
+  await settled();
+  heard.length = 0;
+  school.faults = { ...school.faults, readDelayMs: 20 };
+  await device.write({ update: homework('slow'), fields: { marks: 2 } });
+  await device.get(homework('slow'));
+  school.faults = { ...school.faults, readDelayMs: 0 };
+  expect(heard).toEqual([2]);
+});
+
 test('after a lost line, watches tell what changed meanwhile and nothing else', async () => {
   const [teacher, student] = [createDevice(school), createDevice(school)];
   await teacher.write({ set: homework('kept'), fields: {} }, { set: homework('changed'), fields: { marks: 1 } });
@@ -78,8 +94,7 @@ test('that nothing is known is told once nobody can be asked, and again when the
   const device = createDevice(school);
   await device.setLine(false);
   const heard: Answer[] = [];
-  const none: Query = { collection: 'none' };
-  device.watchQuery(none, (answer) => heard.push(answer));
+  device.watchQuery({ collection: 'none' }, (answer) => heard.push(answer));
   await settled();
   expect(heard).toEqual([{ documents: [], fromCache: true }]);
   await device.setLine(true);
@@ -128,4 +143,30 @@ test('a device stays signed in over a restart without a line, until the school s
   await settled();
   expect(heard).toEqual([user, null]);
   expect(await createDevice(school, storage).accounts.currentUser()).toBeNull();
+});
+
+test('messages of its topics reach a device, also after a restart, until its identity is deleted', async () => {
+  const storage = createStorage();
+  const device = createDevice(school, storage);
+  await device.push.subscribe('class-7a');
+  await device.push.subscribe('class-8b');
+  await device.push.unsubscribe('class-8b');
+  const token = await device.push.token();
+
+  const restarted = createDevice(school, storage);
+  const heard: unknown[] = [];
+  const release = restarted.push.onMessage((message) => heard.push(message.data));
+  await settled();
+  const push = (text: string) => ['class-7a', 'class-8b'].forEach((topic) => school.push(topic, { data: { text } }));
+  push('hello');
+  await settled();
+  expect(heard).toEqual([{ text: 'hello' }]);
+  expect(await restarted.push.token()).toBe(token);
+
+  await restarted.push.deleteIdentity();
+  push('nobody hears this');
+  await settled();
+  expect(heard).toHaveLength(1);
+  expect(await restarted.push.token()).not.toBe(token);
+  release();
 });

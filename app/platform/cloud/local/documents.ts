@@ -1,4 +1,5 @@
 import { newId } from '../newId';
+import { withPatience } from '../patience';
 import { hasEmptyKey } from '../places';
 import {
   type Answer,
@@ -19,9 +20,6 @@ import { checkWrite } from './fields';
 import { idOf, KnownDocuments } from './known';
 import type { Line } from './line';
 import { View } from './view';
-import { within } from './within';
-
-const PENDING_AFTER = 8000;
 
 type Fail = (error: CloudError) => void;
 
@@ -104,7 +102,7 @@ export function createDocuments(line: Line): Documents {
       follow(ref.$ref, documentAt(ref), (answer) => onChange(toDocument(ref, answer)), onFailure),
     watchQuery: <Stored>(query: Query<Stored>, onChange: (answer: Answer<Stored>) => void, onFailure?: Fail) =>
       follow(query.collection, answerTo(query), (answer) => onChange(answer as Answer<Stored>), onFailure),
-    write: async (...writes) => within(PENDING_AFTER, send(newId(), writes.map(checkWrite)), 'pending'),
+    write: async (...writes) => withPatience(send(newId(), writes.map(checkWrite)), () => 'pending'),
     newId,
   };
 }
