@@ -39,8 +39,8 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   ASSIGNMENT_DETAIL: UnbuiltScreen,
   CHAT_ROOM: UnbuiltScreen,
   // shared pages
-  ACHIEVEMENT_TEST: UnbuiltScreen,
-  EMPTY_SCREEN: UnbuiltScreen,
+  ACHIEVEMENT_TEST: screen(() => import('@/screens/shared/AchievementTestScreen')),
+  EMPTY_SCREEN: screen(() => import('@/screens/shared/EmptyScreen')),
   // For whoever works on the app: no part of a school's build.
   GALLERY: process.env.EXPO_PUBLIC_FIREBASE ? WelcomeScreen : screen(() => import('@/screens/gallery/GalleryScreen')),
   VIEW_BIG_IMAGE: UnbuiltScreen,

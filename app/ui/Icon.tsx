@@ -19,6 +19,7 @@ type Sets = typeof sets;
 type NameIn<Set extends keyof Sets> = ComponentProps<Awaited<ReturnType<Sets[Set]>>['default']>['name'];
 
 export type FeatherName = ComponentProps<typeof Feather>['name'];
+export type MaterialName = NameIn<'MaterialIcons'>;
 /** An icon by its name: Feather's alone, or one of another set. */
 export type IconName = FeatherName | { [Set in keyof Sets]: readonly [set: Set, name: NameIn<Set>] }[keyof Sets];
 

@@ -4,6 +4,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Busy } from './Busy';
 import { Button } from './Button';
+import { EmptyState } from './EmptyState';
 import { Message } from './Message';
 import { useBottomRoom } from './Page';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
@@ -60,7 +61,7 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
         </>
       }
       ListEmptyComponent={
-        loading ? <Busy /> : problem ? <Message kind={problem} onRetry={onRetry} /> : (empty ?? <Message />)
+        loading ? <Busy /> : problem ? <Message kind={problem} onRetry={onRetry} /> : (empty ?? <EmptyState />)
       }
       ListFooterComponent={
         <>
@@ -106,6 +107,7 @@ const OldRows = ({ onRetry }: { onRetry?: () => unknown }) => (
 const styles = StyleSheet.create({
   list: { flex: 1 },
   column: {
+    flexGrow: 1,
     width: '100%',
     maxWidth: 720,
     alignSelf: 'center',

@@ -6,15 +6,29 @@ import { Button, IconButton } from '@/ui/Button';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import { Animations } from './Animations';
 import { ClassPieces } from './ClassPieces';
 import { Controls } from './Controls';
+import { Headers } from './Headers';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
 import { Pictures } from './Pictures';
 import { StoredTexts } from './StoredTexts';
 import { Texts } from './Texts';
+import { Waiting } from './Waiting';
 
-const sections = { Texts, Controls, Pictures, Messages, Lists, StoredTexts, ClassPieces };
+const sections = {
+  Texts,
+  Controls,
+  Pictures,
+  Headers,
+  Messages,
+  Waiting,
+  Animations,
+  Lists,
+  StoredTexts,
+  ClassPieces,
+};
 type Section = keyof typeof sections;
 const names = Object.keys(sections) as Section[];
 

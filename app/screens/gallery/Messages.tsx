@@ -1,8 +1,11 @@
+import { LottieAnimations } from '@/foundation/animations';
 import { IMAGES } from '@/foundation/images';
 import { strings, translator } from '@/foundation/translator';
 import { notifications } from '@/platform/notifications';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { EmptyState } from '@/ui/EmptyState';
+import { InactiveContentNotice } from '@/ui/InactiveContentNotice';
 import { Message } from '@/ui/Message';
 import { LanguageChooser } from '@/views/LanguageChooser';
 import { useState } from 'react';
@@ -31,6 +34,15 @@ export const Messages = () => (
       variant="second"
       onPress={() => notifications.show({ title: 'Science Fair', body: 'Bring your family!', data: {} })}
     />
+    <Card style={styles.middle}>
+      <EmptyState />
+    </Card>
+    <Card style={styles.middle}>
+      <EmptyState lottie={LottieAnimations.LOADING_TESTING} title="This event is empty" note="ពុំមានគណនីសិស្ស" />
+    </Card>
+    <Card style={styles.middle}>
+      <InactiveContentNotice />
+    </Card>
     <Card style={styles.middle}>
       <Message kind="offline" onRetry={() => new Promise((done) => setTimeout(done, 1500))} />
     </Card>

@@ -1,0 +1,65 @@
+import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from '../accent';
+import { type FeatherName, Icon } from '../Icon';
+import { SafeAreaContainer } from '../SafeAreaContainer';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+
+interface Props {
+  onGoBack?: () => unknown;
+  arrowIcon?: FeatherName;
+  title?: string;
+  /** With it there is a button at the right, which says `rightText`. */
+  onRight?: () => unknown;
+  rightText?: string;
+  /** What the right button does is under way. */
+  process?: boolean;
+  /** Usually white. On another colour the arrow and the title are white. */
+  backgroundColor?: string;
+}
+
+/** For forms and single things: a small title in the middle. */
+export function CenteredHeaderBar({ onGoBack, arrowIcon = 'chevron-left', title, onRight, ...rest }: Props) {
+  const { rightText, process = false, backgroundColor } = rest;
+  const onColour = backgroundColor !== undefined && backgroundColor !== THEME.WHITE;
+  const side = [styles.side, Boolean(onRight) && styles.wide];
+  return (
+    <SafeAreaContainer edges={['top', 'left', 'right']} style={{ backgroundColor: backgroundColor ?? THEME.WHITE }}>
+      <StatusBar barStyle="dark-content" />
+      <View style={[styles.row, !backgroundColor && styles.border]}>
+        <Touchable aria-label={strings('back')} onPress={onGoBack} style={side}>
+          <Icon name={arrowIcon} size={28} color={onColour ? THEME.WHITE : THEME.PRIMARY} />
+        </Touchable>
+        <Text role="heading" numberOfLines={1} color={onColour ? THEME.WHITE : THEME.TEXT} style={styles.title}>
+          {title}
+        </Text>
+        {onRight ? (
+          <Touchable aria-label={rightText} onPress={onRight} busy={process} style={[side, styles.right]}>
+            {({ busy }) =>
+              busy ? (
+                <ActivityIndicator color={THEME.TEXT} />
+              ) : (
+                <Text kind="strong" numberOfLines={1} color={ACCENT}>
+                  {rightText}
+                </Text>
+              )
+            }
+          </Touchable>
+        ) : (
+          <View style={side} />
+        )}
+      </View>
+    </SafeAreaContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 54 },
+  border: { borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
+  side: { width: 46, height: 53, justifyContent: 'center', paddingLeft: THEME.BODY_HORIZONTAL },
+  wide: { width: 88 },
+  right: { alignItems: 'flex-end', paddingLeft: 0, paddingRight: THEME.BODY_HORIZONTAL },
+  title: { flex: 1, textAlign: 'center' },
+});

@@ -1,0 +1,30 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import type { Language } from '@/foundation/translator';
+import { BANNER } from '../accent';
+import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
+import { BackTitle } from './BackTitle';
+
+interface Props {
+  onBack?: () => unknown;
+  title?: string;
+  language?: Language;
+}
+
+/** For pages of the school itself: a white title on the school's colours. */
+export const GradientHeaderBar = (props: Props) => (
+  <View style={styles.bar}>
+    <LinearGradient colors={BANNER} start={{ x: 1, y: 0 }} end={{ x: 0, y: 0 }} style={styles.colours} />
+    <SafeEdgesView edges="safeTop" onLayout={mayGrow} style={styles.content}>
+      <BackTitle color={THEME.WHITE} {...props} />
+    </SafeEdgesView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: { overflow: 'hidden' },
+  // Only the later half of the colours shows: the bar ends in their middle.
+  colours: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '200%' },
+  content: { flexDirection: 'row', padding: 6, paddingBottom: 8 },
+});

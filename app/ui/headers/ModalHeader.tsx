@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { Button } from '../Button';
+import { Icon, type MaterialName } from '../Icon';
+import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+
+interface Props {
+  /** What the text at the left does: it leaves the page. */
+  onPress?: () => unknown;
+  btnText?: string;
+  /** Leaves with a cross at the right in place of the left. */
+  onlyX?: boolean;
+  title?: string;
+  subTitle?: string;
+  language?: Language;
+  /** Keeps the second line small. Khmer texts find their face by themselves. */
+  isKhmerFont?: boolean;
+  /** With it there is a button beside the title. */
+  onRightButton?: () => unknown;
+  rightButtonLabel?: string;
+  rightButtonDisabled?: boolean;
+  rightBackground?: boolean;
+  rightIcon?: MaterialName;
+}
+
+/** For pages that one fills in and sends, or leaves as they were. */
+export function ModalHeader({ onPress, btnText, onlyX, title, subTitle, language, isKhmerFont, ...rest }: Props) {
+  const { onRightButton, rightButtonLabel, rightButtonDisabled, rightBackground, rightIcon } = rest;
+  return (
+    <SafeEdgesView edges="safeTop" onLayout={mayGrow}>
+      <View style={[styles.row, onlyX && styles.atEnd]}>
+        <Touchable onPress={onPress} style={({ hovered }) => [styles.leave, hovered && styles.hovered]}>
+          {onlyX && <Icon name={['MaterialIcons', 'cancel']} size={THEME.FONT_H3} color={THEME.SUB_TEXT} />}
+          <Text color={THEME.LINK} language={language}>
+            {btnText ?? strings('cancel')}
+          </Text>
+        </Touchable>
+      </View>
+      <View style={[styles.row, styles.titles, !title && styles.untitled]}>
+        <View style={styles.texts}>
+          {title ? (
+            <Text kind="title" numberOfLines={2} language={language}>
+              {title}
+            </Text>
+          ) : null}
+          {subTitle ? (
+            <Text kind={isKhmerFont ? 'body' : 'title'} language={language}>
+              {subTitle}
+            </Text>
+          ) : null}
+        </View>
+        {onRightButton && (
+          <Button
+            title={rightButtonLabel ?? strings('post')}
+            icon={rightIcon && ['MaterialIcons', rightIcon]}
+            variant={rightBackground ? 'main' : 'quiet'}
+            disabled={rightButtonDisabled}
+            onPress={onRightButton}
+            style={styles.send}
+          />
+        )}
+      </View>
+    </SafeEdgesView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  atEnd: { justifyContent: 'flex-end' },
+  leave: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 50,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+    borderRadius: THEME.CARD_RADIUS,
+  },
+  hovered: { backgroundColor: THEME.BLACK_ALPHA },
+  titles: { alignItems: 'center', gap: 12, padding: THEME.BODY_HORIZONTAL, paddingTop: 0 },
+  untitled: { paddingBottom: 0 },
+  texts: { flex: 1 },
+  send: { minHeight: 44, paddingHorizontal: THEME.BODY_HORIZONTAL },
+});

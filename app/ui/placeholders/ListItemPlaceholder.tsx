@@ -1,0 +1,11 @@
+import { StyleSheet } from 'react-native';
+import { Fading, Row } from './shapes';
+
+/** Stands for a row of a list that is on its way. */
+export const ListItemPlaceholder = () => (
+  <Fading>
+    <Row lines={['80%', '100%', '30%']} style={styles.row} />
+  </Fading>
+);
+
+const styles = StyleSheet.create({ row: { gap: 24, padding: 24, paddingBottom: 0 } });
