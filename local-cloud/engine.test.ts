@@ -53,7 +53,7 @@ test('a watcher is told only when its own answer changed', () => {
   expect(told).toEqual(['', 'a', 'a,b']);
 });
 
-test('slow reads arrive in their order, and writes do not wait for them', () => {
+test('slow reads tell what is there by then, and writes do not wait for them', () => {
   jest.useFakeTimers();
   const engine = new Engine();
   const replies: Reply[] = [];
@@ -65,10 +65,7 @@ test('slow reads arrive in their order, and writes do not wait for them', () => 
   receive({ id: 2, call: 'write', args: ['w', [{ set: ref, fields: { mark: 1 } }]] });
   expect(replies).toEqual([{ id: 2, value: [{ mark: 1 }] }]);
   jest.runAllTimers();
-  expect(replies.slice(1)).toEqual([
-    { id: 1, value: null },
-    { id: 1, value: { mark: 1 } },
-  ]);
+  expect(replies.slice(1)).toEqual([{ id: 1, value: { mark: 1 } }]);
   jest.useRealTimers();
 });
 

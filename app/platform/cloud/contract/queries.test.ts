@@ -1,5 +1,5 @@
 import type { Answer, Fields, Found, Query } from '../types';
-import { collectionIn, documentIn, documentRef, SERVER_TIME } from '../values';
+import { collectionIn, documentIn, documentRef, increment, SERVER_TIME } from '../values';
 import { type Device, onEachCloud, run, until } from './devices';
 
 const collectionOf = (name: string): Query => ({ collection: `${name}-${run}` });
@@ -210,5 +210,55 @@ onEachCloud((teacher, parent) => {
     await parent.setLine(true);
     expect((await parent.find(nines, 'server')).fromCache).toBe(false);
     release();
+  });
+
+  test('without a line, own writes are seen at once, and later what became of them', async () => {
+    const rows = collectionOf('written');
+    const row = (id: string) => documentIn(rows, id);
+    await fill(teacher, rows, { a: { no: 0 }, b: { no: 1 }, c: { no: 2 }, d: { no: 3 }, e: { no: 4 } });
+    await parent.find(rows);
+    const short: Query = { ...rows, orderBy: [['no']], limit: 2 };
+    const heard: Answer[] = [];
+    const release = parent.watchQuery(short, (answer) => heard.push(answer));
+    await until(() => heard.at(-1)?.fromCache === false);
+
+    await parent.setLine(false);
+    const writes = [
+      parent.write({ update: row('a'), fields: { no: increment(3.5) } }),
+      parent.write({ update: row('a'), fields: { no: increment(0.1) } }),
+      parent.write({ delete: row('b') }),
+      parent.write({ update: row('d'), fields: { no: 0 } }).catch(({ code }) => code),
+    ];
+    await until(() => idsOf(heard.at(-1)!) === 'd c');
+    expect(idsOf(await parent.find(short))).toBe('d c');
+    await teacher.write({ delete: row('d') });
+
+    await parent.setLine(true);
+    expect(await Promise.all(writes)).toEqual(['saved', 'saved', 'saved', 'not-found']);
+    await until(() => idsOf(heard.at(-1)!) === 'c a');
+    expect((await teacher.get(row('a'))).fields).toEqual({ no: 3.6 });
+    expect((await teacher.get(row('c'))).fields).toEqual({ no: 2 });
+    release();
+  });
+
+  test('that nothing is known is told once nobody can be asked, and again when the server says so', async () => {
+    await parent.setLine(false);
+    const heard: Answer[] = [];
+    const release = parent.watchQuery(collectionOf('nothing'), (answer) => heard.push(answer));
+    await until(() => heard.length > 0);
+    expect(heard).toEqual([{ documents: [], fromCache: true }]);
+    await parent.setLine(true);
+    await until(() => heard.length > 1);
+    expect(heard[1]).toEqual({ documents: [], fromCache: false });
+    release();
+  });
+
+  test('what the server no longer finds is not found here either', async () => {
+    const rows = collectionOf('deleted');
+    await fill(teacher, rows, { a: {}, b: {}, c: {} });
+    expect(idsOf(await parent.find(rows))).toBe('a b c');
+    await teacher.write({ delete: documentIn(rows, 'a') });
+    expect(idsOf(await parent.find({ ...rows, limit: 2 }))).toBe('b c');
+    expect(idsOf(await parent.find(rows, 'cache'))).toBe('b c');
   });
 });

@@ -13,18 +13,16 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
   async function become(user: User | null) {
     if (user) await storage.set(USER, JSON.stringify(user));
     else await storage.remove(USER);
-    if (current.value?.uid !== user?.uid || !user) current.set(user);
+    const isSame = !!user && user.uid === current.value?.uid;
+    if (!isSame) current.set(user);
   }
   async function signedIn(answer: Promise<User>) {
     const user = await answer;
     await become(user);
     return user;
   }
-  const uid = () => {
-    if (!current.value) throw new CloudError('denied');
-    return current.value.uid;
-  };
 
+  /** Without a connection, an account that was there is believed to be there still. */
   const exists = (user: User) => line.ask('hasAccount', user.uid).catch(() => true);
   const restored = storage.get(USER).then(async (text) => {
     const user: User | null = text ? JSON.parse(text) : null;
@@ -36,6 +34,16 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
     if (state === 'open' && user && !(await exists(user)) && user === current.value) await become(null);
   });
 
+  async function currentUser() {
+    await restored;
+    return current.value ?? null;
+  }
+  async function uid() {
+    const user = await currentUser();
+    if (!user) throw new CloudError('denied');
+    return user.uid;
+  }
+
   return {
     signUp: (email, password) => signedIn(line.ask('signUp', email, password)),
     signIn: (email, password) => signedIn(line.ask('signIn', email, password)),
@@ -45,16 +53,14 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
       return (code) => signedIn(line.ask('confirmCode', attempt, code));
     },
     signOut: () => become(null),
-    async currentUser() {
-      await restored;
-      return current.value ?? null;
-    },
+    currentUser,
     watchUser: (onChange) => current.follow(onChange),
-    changePassword: async (oldPassword, newPassword) => line.ask('changePassword', uid(), oldPassword, newPassword),
+    changePassword: async (oldPassword, newPassword) =>
+      line.ask('changePassword', await uid(), oldPassword, newPassword),
     async deleteAccount() {
-      await line.ask('deleteAccount', uid());
+      await line.ask('deleteAccount', await uid());
       await become(null);
     },
-    idToken: async () => current.value?.uid ?? '',
+    idToken: async () => (await currentUser())?.uid ?? '',
   };
 }

@@ -89,7 +89,7 @@ export function createDocuments(line: Line): Documents {
       documents = await line.insist('write', id, writes);
       return 'saved';
     } finally {
-      known.settle(id, documents, () => views.forEach((view) => view.adopt()));
+      known.settle(id, documents);
       refresh();
     }
   }

@@ -30,7 +30,8 @@ export class KnownDocuments {
     const own = inCollection(this.own, query);
     if (answer && !own.length) return answer;
     const written = new Set(own.map(([path]) => idOf(path)));
-    const others = answer ?? inCollection(this.told, query).map(([, found]) => found);
+    // What leaves a short list makes room for something that the server left out.
+    const others = answer && !query.limit ? answer : inCollection(this.told, query).map(([, found]) => found);
     return answerQuery(query, [
       ...others.filter(({ id }) => !written.has(id)),
       ...own.flatMap(([, found]) => found ?? []),
@@ -67,18 +68,11 @@ export class KnownDocuments {
     for (const path of new Set(placesOf(writes))) this.lay(path, this.get({ $ref: path }), [batch]);
   }
 
-  /**
-   * The server did the batch, and tells what its documents hold now, or it refused. `adopt` is called while they show
-   * just that: answers that are still to be corrected can take it over before.
-   */
-  settle(id: string, documents: readonly (Fields | null)[] | undefined, adopt: () => void) {
+  /** The server did the batch, and tells what its documents hold now, or it refused. */
+  settle(id: string, documents: readonly (Fields | null)[] = []) {
     const places = placesOf(this.unconfirmed.get(id)?.writes ?? []);
     this.unconfirmed.delete(id);
-    documents?.forEach((fields, i) => {
-      const [found = null] = this.learn({ $ref: places[i] ?? '' }, fields);
-      this.own.set(places[i] ?? '', found);
-    });
-    if (documents) adopt();
+    documents.forEach((fields, i) => this.learn({ $ref: places[i] ?? '' }, fields));
     for (const path of new Set(places)) {
       const told = this.told.get(path);
       if (!this.lay(path, told ? [told] : [], this.unconfirmed.values())) this.own.delete(path);

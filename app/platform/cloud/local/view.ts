@@ -22,11 +22,6 @@ export class View {
     this.look();
   }
 
-  /** Takes what there is to be seen now for the server's answer, as long as that is still on its way. */
-  adopt() {
-    if (this.answer) this.answer = this.see(this.answer);
-  }
-
   /** Tells what there is to be seen, if that is news. */
   look() {
     const { told, line } = this;
