@@ -19,14 +19,14 @@ const isHeard = async (topic: string) => !!(await receive(topic, { data: { title
 
 async function start() {
   const messaging = new MessagingStore();
-  const { navigation, went } = createNavigation();
+  const navigation = createNavigation();
   await messaging.initialNotification(navigation);
   await until(() => isHeard(SCHOOL.key));
-  return { messaging, navigation, went };
+  return { messaging, navigation };
 }
 
 test('a message that is touched opens its feed item once, however often the app has started', async () => {
-  const { messaging, navigation, went } = await start();
+  const { messaging, navigation } = await start();
   const navigate = jest.spyOn(navigation, 'navigate');
   await messaging.initialNotification(navigation);
   await messaging.initialNotification(navigation);
@@ -38,7 +38,7 @@ test('a message that is touched opens its feed item once, however often the app 
   expect(navigate.mock.calls).toEqual([
     ['VIEW_ANNOUNCEMENT', { docRef: { $ref: `stores/${SCHOOL.key}/apps_events/e1` } }],
   ]);
-  expect(went).toHaveLength(1);
+  expect(navigation.opened).toHaveLength(1);
   messaging.stopListener();
   expect(await isHeard(SCHOOL.key)).toBe(false);
 });
@@ -50,9 +50,9 @@ test.each([
   { data: { type: 'GRADE', key: 'g1' }, opens: [], goes: [] },
 ])('a touch on $data', async ({ data, opens, goes }) => {
   openedLinks.length = 0;
-  const { messaging, went } = await start();
+  const { messaging, navigation } = await start();
   banner.close((await receive(SCHOOL.key, { data: data as unknown as Record<string, string> }))!, true);
-  expect({ opens: openedLinks, goes: went }).toEqual({ opens, goes });
+  expect({ opens: openedLinks, goes: navigation.opened }).toEqual({ opens, goes });
   messaging.stopListener();
 });
 

@@ -1,47 +1,72 @@
 import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
 import { setLoginType, setStudentProfile } from '@/foundation/appStorage';
-import type { Fields } from '@/foundation/records';
+import type { Account, ClassSchedule, Fields } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
-import { cloud, documentRef } from '@/platform/cloud/memory';
 import { clearAlerts } from '@/platform/alerts/memory';
+import { cloud, type Query } from '@/platform/cloud';
+import { documentRef } from '@/platform/cloud/values';
 import { createStores } from '.';
 
-/** Writes documents as the school's office does. */
-export const put = (documents: Readonly<Record<string, Fields>>) =>
-  cloud.write(...Object.entries(documents).map(([path, fields]) => ({ set: documentRef(path), fields })));
+/** Stores documents by their paths, as the school or another person would. */
+export const put = (documents: Readonly<Record<string, object>>, by = cloud) =>
+  by.write(...Object.entries(documents).map(([$ref, fields]) => ({ set: { $ref }, fields })));
 
-export const read = async (path: string): Promise<Fields | null> => (await cloud.get(documentRef(path))).fields;
+export const read = async (path: string) => (await cloud.get(documentRef(path), 'server')).fields;
 
-/** Keeps the way that was taken. */
+export async function list(collection: string): Promise<readonly Fields[]> {
+  const query: Query = { collection };
+  return (await cloud.find(query, 'server')).documents.map(({ fields }) => fields);
+}
+
+/** Waits for what comes by itself. */
+export async function until(isTrue: () => boolean | Promise<boolean>) {
+  for (const end = Date.now() + 4000; !(await isTrue());) {
+    if (Date.now() > end) throw new Error('It did not come.');
+    await new Promise((resolve) => setTimeout(resolve, 2));
+  }
+}
+
+/** Remembers the way that was taken. */
 export function createNavigation() {
-  const went: string[] = [];
-  const go = (...[name]: readonly unknown[]) => void went.push(String(name));
-  const navigation: Navigation = {
+  const opened: string[] = [];
+  const go = (name: string) => void opened.push(name);
+  const navigation = {
     navigate: go,
     push: go,
     replace: go,
-    reset: ({ routes }) => void went.push(`only ${routes[0]?.name}`),
-    goBack: () => void went.push('back'),
+    reset: ({ routes }: { routes: { name: string }[] }) => go(`only ${routes[0]?.name}`),
+    goBack: () => go('back'),
     canGoBack: () => true,
   };
-  return { navigation, went };
+  return { ...(navigation as Navigation), opened };
 }
 
-/** A student who used this device before, with the profile that the school has. */
+/** The app of somebody who has signed in. */
+export function openApp(account: Account & { readonly key: string }) {
+  const { student } = createStores();
+  student.uid = account.key;
+  student.account = account;
+  return student;
+}
+
+/** A device that a student used before, as it is when the app starts. */
 export async function createStudent(profile: Fields = {}) {
   clearAlerts();
-  const { uid } = await cloud.accounts.signUp(`${Math.random()}@school.test`, 'classroom');
-  const student = { key: uid, full_name: 'Sovann Rithy', trx_id: '1001', ...profile };
-  await put({ [`students/${uid}`]: student });
+  const user = await cloud.accounts.signUp(`${Math.random()}@school.test`, 'classroom');
+  const student = { key: user.uid, full_name: 'Sovann Rithy', trx_id: '1001', ...profile };
+  await put({ [`students/${user.uid}`]: student });
   await setStudentProfile(student);
   await setLoginType(LOGIN_TYPE_OBJ.STUDENT);
-  const user = (await cloud.accounts.currentUser())!;
-  return { uid, user, stores: createStores(), ...createNavigation() };
+  return { uid: user.uid, user, stores: createStores(), navigation: createNavigation() };
 }
 
-export async function until(isTrue: () => boolean | Promise<boolean>) {
-  for (const end = Date.now() + 4000; !(await isTrue());) {
-    if (Date.now() > end) throw new Error('it did not come');
-    await new Promise((resolve) => setTimeout(resolve, 5));
-  }
-}
+export const year = { key: 'year_2026' };
+
+/** A class of the year, as the school lists it. */
+export const schoolClass = (key: string, more?: Partial<ClassSchedule>): ClassSchedule => ({
+  key,
+  academicYear: year,
+  ...more,
+});
+
+export const classPath = (key: string) => `academic_year/${year.key}/schedules/${key}`;

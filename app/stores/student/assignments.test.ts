@@ -2,7 +2,7 @@ import { keepAttachment } from '@/foundation/fileCache';
 import type { ClassworkAssignment } from '@/foundation/records';
 import { cloud, CloudError } from '@/platform/cloud';
 import { files } from '@/platform/files';
-import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from './fixtures';
+import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from '../testing';
 
 const pick = (name: string, type = 'application/pdf') => ({ uri: `data:${type},${name}`, name, type, size: 2048 });
 

@@ -2,7 +2,7 @@ import type { ChatMessage } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError } from '@/platform/cloud';
 import { createDevice, school } from '@/platform/cloud/memory';
-import { createNavigation, list, openApp, put, read, schoolClass, until } from './fixtures';
+import { createNavigation, list, openApp, put, read, schoolClass, until } from '../testing';
 
 const other = createDevice(school);
 const person = (key: string) => ({ key, full_name: key, displayName: key, email: `${key}@school.example` });

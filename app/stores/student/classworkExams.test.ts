@@ -1,6 +1,6 @@
 import type { ClassworkAssignment, StudentClasswork } from '@/foundation/records';
 import { cloud, CloudError } from '@/platform/cloud';
-import { classPath, createNavigation, openApp, put, read, schoolClass, until, year } from './fixtures';
+import { classPath, createNavigation, openApp, put, read, schoolClass, until, year } from '../testing';
 
 const work: ClassworkAssignment = {
   key: 'test',

@@ -2,7 +2,7 @@ import type { DiscussionComment, DiscussionFile, DiscussionPost } from '@/founda
 import { discussionCommentsRef, discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
 import { cloud, CloudError } from '@/platform/cloud';
 import { createDevice, school } from '@/platform/cloud/memory';
-import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from './fixtures';
+import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from '../testing';
 
 const classmate = createDevice(school);
 const author = { key: 'student_1', full_name: 'Sok Dara', email: 'dara@school.example', fileUrl: 'dara.jpg' };

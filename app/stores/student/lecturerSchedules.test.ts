@@ -1,5 +1,5 @@
 import type { ClassSchedule } from '@/foundation/records';
-import { classPath, openApp, put, schoolClass, until, year } from './fixtures';
+import { classPath, openApp, put, schoolClass, until, year } from '../testing';
 
 const taught = { instructor: { key: 'teacher_1' } };
 const assisted = { instructorKeys: ['teacher_1'] };

@@ -1,5 +1,5 @@
 import type { ClassMaterial, ExerciseAnswer } from '@/foundation/records';
-import { classPath, createNavigation, openApp, read, schoolClass } from './fixtures';
+import { classPath, createNavigation, openApp, read, schoolClass } from '../testing';
 
 const question = (key: string) => ({ key });
 const material: ClassMaterial = {

@@ -2,7 +2,7 @@ import type { ClassSchedule, ClassSession, ProgramAcademic } from '@/foundation/
 import { dayjs } from '@/foundation/dates';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError } from '@/platform/cloud';
-import { openApp, put, schoolClass, until, year } from './fixtures';
+import { openApp, put, schoolClass, until, year } from '../testing';
 
 const term = { key: 'term_1' };
 const weekday = (days: number) => dayjs().add(days, 'day').format('dddd').toLowerCase();
@@ -112,7 +112,7 @@ test('at ORVA the calendar says which classes meet today', async () => {
     { key: 'sport', date: noon(1), code: 'D1' },
   ];
   await jest.isolateModulesAsync(async () => {
-    const orva = await import('./fixtures');
+    const orva = await import('../testing');
     for (const { key, code, date, isHoliday = false } of meetings) {
       const enrolled = { enrollmentStudentKey: ['student_1'], sessionDays: ['D1'] };
       await orva.put({

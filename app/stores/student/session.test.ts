@@ -49,7 +49,7 @@ describe('a student', () => {
     { started: 51, isDEZ: true, opens: 'TESTING' },
   ])('whose test began $started minutes ago (DEZ: $isDEZ) goes on in $opens', async ({ started, isDEZ, opens }) => {
     const placementTest = { startDate: minutesAgo(started), isDEZ };
-    const { uid, user, stores, navigation, went } = await createStudent({ placementTest });
+    const { uid, user, stores, navigation } = await createStudent({ placementTest });
     // The device's own clock does not count.
     const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
     school.clockOffset = -3_600_000;
@@ -57,7 +57,7 @@ describe('a student', () => {
     clock.mockRestore();
     school.clockOffset = 0;
     if (opens === 'TESTING') pressAlert('OK');
-    expect(went).toEqual(['only MAIN_TAB', ...(opens ? [opens] : [])]);
+    expect(navigation.opened).toEqual(['only MAIN_TAB', ...(opens ? [opens] : [])]);
     expect((await read(`students/${uid}`))?.placementTest).toEqual(started > 50 && !isDEZ ? null : placementTest);
   });
 
@@ -74,10 +74,10 @@ describe('a student', () => {
   });
 
   test('comes up without a connection as the device knows them', async () => {
-    const { user, stores, navigation, went } = await createStudent();
+    const { user, stores, navigation } = await createStudent();
     await cloud.setLine(false);
     await stores.student.fetchEnvironment(user, navigation);
-    expect(went).toEqual(['only MAIN_TAB']);
+    expect(navigation.opened).toEqual(['only MAIN_TAB']);
     expect(stores.student).toMatchObject({ loginType: 'STUDENT', account: { full_name: 'Sovann Rithy' } });
     await cloud.setLine(true);
   });
@@ -121,5 +121,5 @@ test('a lecturer whose profile is gone is forgotten', async () => {
   await stores.student.fetchEnvironment(user, navigation);
   await until(() => stores.student.loginType === null);
   expect(await getStudentProfile()).toBeNull();
-  expect(createNavigation().went).toEqual([]);
+  expect(createNavigation().opened).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { openApp, put, schoolClass } from './fixtures';
+import { openApp, put, schoolClass } from '../testing';
 
 test('the open terms of the school, by kind, and a switch to one of them', async () => {
   const open = { status: { key: 1 }, school: { key: 'lrd_school' } };
