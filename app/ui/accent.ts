@@ -25,6 +25,15 @@ export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 4.8);
 /** A breath of it, behind what is chosen or offered. */
 export const ACCENT_TINT = `${ACCENT}1c`;
 
-const [first = ACCENT, second = ACCENT, ...others] = THEME.KESTA_GRADIENT_2.map((colour) => behindWhite(colour, 3.1));
-/** The school's colours behind white titles. */
-export const BANNER = [first, second, ...others] as const;
+/** The school's colours behind white texts of this size. */
+function gradient(contrast: number) {
+  const [first = ACCENT, second = ACCENT, ...others] = THEME.KESTA_GRADIENT_2.map((colour) =>
+    behindWhite(colour, contrast),
+  );
+  return [first, second, ...others] as const;
+}
+
+/** Behind white titles. */
+export const BANNER = gradient(3.1);
+/** Behind white texts of every size. */
+export const DEEP_BANNER = gradient(4.5);

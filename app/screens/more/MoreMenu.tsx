@@ -1,0 +1,128 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ComponentType, ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Account } from '@/foundation/records';
+import type { LoginType } from '@/foundation/routes';
+import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import type { LANGUAGES } from '@/foundation/tables/commonTables';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { DEEP_BANNER } from '@/ui/accent';
+import { useBottomRoom } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { LanguageChooser } from '@/views/LanguageChooser';
+import { AboutFooter } from './AboutFooter';
+import { type MoreMenuButton, MoreMenuRow, MoreMenuTile } from './MoreMenuEntries';
+import { MoreMenuHeader } from './MoreMenuHeader';
+
+export interface MoreMenuProps {
+  account: Account;
+  loginType: LoginType | null;
+  /** Signed in with an identity of another service, which has no password here. */
+  isSocial: boolean;
+  language: Language;
+  isShowModalLanguage: boolean;
+  onProfile: () => void;
+  onSemester: () => void;
+  onNews: () => void;
+  onEvents: () => void;
+  onPartners: () => void;
+  onHoliday: () => void;
+  onParent: () => void;
+  onChangePassword: () => void;
+  onOpenChooseLanguage: (open: boolean) => void;
+  onChooseLanguage: (language: (typeof LANGUAGES)[number]) => void;
+  onSignOut: () => void;
+}
+
+export const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
+const [start, end] = isOrva
+  ? [
+      { x: 0, y: 0 },
+      { x: 1, y: 1 },
+    ]
+  : [
+      { x: 1, y: 1 },
+      { x: 0, y: 0 },
+    ];
+
+const Label = ({ text }: { text: string }) => (
+  <Text kind="heading" color={THEME.WHITE} style={styles.label}>
+    {text}
+  </Text>
+);
+
+interface Frame extends MoreMenuProps {
+  /** How the parents' entry looks. */
+  ParentButton: ComponentType<Parameters<typeof MoreMenuButton>[0]>;
+  /** The school's other entries. */
+  children: ReactNode;
+  accountLabel?: string;
+}
+
+/** What the menus of all schools share. */
+export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Frame) {
+  const { account, loginType } = props;
+  const { top } = useSafeAreaInsets();
+  const bottom = useBottomRoom();
+  return (
+    <LinearGradient colors={DEEP_BANNER} start={start} end={end} style={styles.page}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.column, { paddingTop: top + 12, paddingBottom: bottom + 32 }]}
+      >
+        <MoreMenuHeader account={account} loginType={loginType} onProfile={props.onProfile} />
+        <View style={styles.tiles}>
+          <MoreMenuTile
+            icon="institution"
+            title={strings('academicYear')}
+            onPress={props.onSemester}
+            style={styles.tile}
+          />
+          <MoreMenuTile icon="feed" title={strings('news')} onPress={props.onNews} style={styles.tile} />
+          <MoreMenuTile icon="suitcase" title={strings('events')} onPress={props.onEvents} style={styles.tile} />
+          <MoreMenuTile
+            icon="handshake-o"
+            title={strings(isOrva ? 'program' : 'partners')}
+            onPress={props.onPartners}
+            style={styles.tile}
+          />
+        </View>
+        <Label text={strings('parent')} />
+        {loginType === 'PARENT' ? (
+          <ParentButton icon="qrcode" title={strings('scanStudentAccount')} onPress={props.onParent} />
+        ) : (
+          <ParentButton icon="user-plus" title={strings('createParent')} onPress={props.onParent} />
+        )}
+        <Label text={strings('other')} />
+        {children}
+        {account.full_name && (
+          <View>
+            {accountLabel && <Label text={accountLabel} />}
+            {!props.isSocial && (
+              <MoreMenuRow icon="lock" title={strings('changePassword')} onPress={props.onChangePassword} />
+            )}
+            <MoreMenuRow icon="unlock" title={strings('logOut')} onPress={props.onSignOut} />
+          </View>
+        )}
+        <AboutFooter />
+      </ScrollView>
+      <LanguageChooser {...props} />
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  column: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    gap: 10,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
+  tiles: { flexDirection: 'row', gap: 8, marginTop: 4 },
+  tile: { flex: 1, aspectRatio: 1 },
+  label: { marginTop: 14 },
+});
