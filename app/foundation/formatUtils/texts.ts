@@ -1,4 +1,5 @@
 import type { Maybe } from '../records/common';
+import type { Language } from '../translator';
 
 export const toCapitalize = (text?: Maybe<string>): string | null => (text ? text.toUpperCase().trim() : null);
 
@@ -13,3 +14,17 @@ export const validFile = (value: unknown): value is string => typeof value === '
 export const removeStrFile = (path: string): string => path.replace('file://', '');
 
 export const matchStr = (text: string): boolean => /^[\w-]*$/.test(text);
+
+interface TwoLanguages {
+  readonly name?: Maybe<string>;
+  readonly text?: Maybe<string>;
+  readonly khName?: Maybe<string>;
+  readonly khmer_text?: Maybe<string>;
+}
+
+/** What a record is called in the language, or in the other one where the school has written only that. */
+export function textIn(language: Language, record: Maybe<TwoLanguages>): string {
+  const khmer = record?.khName || record?.khmer_text;
+  const english = record?.name || record?.text;
+  return (language === 'kh' ? khmer || english : english || khmer) || '';
+}

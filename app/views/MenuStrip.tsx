@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Maybe } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { GradientBehind } from './GradientBehind';
+
+/** A row of cards that goes on at the right. */
+export const MenuStrip = ({ children }: { children: ReactNode }) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    style={styles.strip}
+    contentContainerStyle={styles.cards}
+  >
+    {children}
+  </ScrollView>
+);
+
+interface Props {
+  title: string;
+  onPress: () => unknown;
+}
+
+interface MenuCardProps extends Props {
+  /** Behind the title, which is white then. */
+  colors?: readonly string[];
+  /** Its icon or picture. */
+  children: ReactNode;
+}
+
+export const MenuCard = ({ title, onPress, colors, children }: MenuCardProps) => (
+  <Touchable onPress={onPress} style={({ hovered }) => [styles.card, hovered && styles.hovered]}>
+    {colors && <GradientBehind colors={colors} />}
+    <Text kind="strong" numberOfLines={2} color={colors && THEME.WHITE}>
+      {title}
+    </Text>
+    <View style={styles.icon}>{children}</View>
+  </Touchable>
+);
+
+interface PhotoCardProps extends Props {
+  fileUrl: Maybe<string>;
+  /** Leaves the photo without words on it. */
+  isPlain?: boolean;
+}
+
+export const PhotoCard = ({ title, onPress, fileUrl, isPlain }: PhotoCardProps) => (
+  <Touchable aria-label={title} onPress={onPress} style={({ hovered }) => [styles.card, hovered && styles.hovered]}>
+    <Picture source={fileUrl || THEME.AVATAR_ACCOUNT} width="100%" height="100%" fit="cover" style={styles.behind} />
+    {isPlain ? (
+      <View style={[styles.behind, styles.veil]} />
+    ) : (
+      <View style={styles.band}>
+        <Text kind="label" numberOfLines={1}>
+          {title}
+        </Text>
+      </View>
+    )}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  // Up to the window's edges, whatever the room around it.
+  strip: { marginHorizontal: -THEME.BODY_HORIZONTAL, flexGrow: 0 },
+  cards: { gap: 12, paddingHorizontal: THEME.BODY_HORIZONTAL, paddingVertical: 4 },
+  card: {
+    width: 140,
+    height: 160,
+    justifyContent: 'space-between',
+    padding: 14,
+    borderRadius: 16,
+    backgroundColor: THEME.WHITE,
+    overflow: 'hidden',
+    boxShadow: '0 1px 2px rgba(32,33,54,.06), 0 4px 10px rgba(32,33,54,.06)',
+  },
+  hovered: { boxShadow: '0 2px 4px rgba(32,33,54,.08), 0 6px 14px rgba(32,33,54,.14)' },
+  behind: { ...StyleSheet.absoluteFill },
+  icon: { alignItems: 'flex-end' },
+  veil: { backgroundColor: 'rgba(0,0,0,.25)' },
+  band: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    backgroundColor: 'rgba(255,255,255,.88)',
+  },
+});

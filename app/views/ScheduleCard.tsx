@@ -1,0 +1,158 @@
+import { memo, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { memoIsEquivalent } from '@/foundation/appHelpers';
+import { groupByData, sortSchedule } from '@/foundation/commonUtils';
+import { callNumber, getDayName, getKhmerDay, nameIn } from '@/foundation/formatUtils';
+import { logFailure } from '@/foundation/log';
+import type { ClassSchedule, EmployeeProfile, Maybe } from '@/foundation/records';
+import { employeesRef } from '@/foundation/refs/cloudRefs';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { ACCENT, ACCENT_TINT } from '@/ui/accent';
+import { Icon } from '@/ui/Icon';
+import { PressArea } from '@/ui/PressArea';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { PersonPhoto } from './PersonPhoto';
+import { ScheduleCardPlaceholder } from './placeholders';
+import { usePresence } from './useDocument';
+
+/** An hour of class on the given weekdays. */
+export interface ScheduleHour {
+  readonly date: readonly string[];
+  readonly time: Readonly<{ start?: string; end?: string }>;
+}
+
+interface Props {
+  schedules: Maybe<ClassSchedule>;
+  scheduleId?: string;
+  courseTitle: string;
+  arrayDateTime: readonly ScheduleHour[];
+  roomFloorBuilding1: string;
+  roomFloorBuilding2?: string;
+  isHideRoomName?: boolean;
+  language: Language;
+  onSelected: () => unknown;
+}
+
+/** Nothing until the school has answered. A card that is open keeps the teacher as they were. */
+function useTeacher(key: Maybe<string>) {
+  const [teacher, setTeacher] = useState<EmployeeProfile | null>();
+  useEffect(
+    () =>
+      cloud.watch(
+        documentIn(employeesRef(), key),
+        ({ fields }) => setTeacher((shown) => (shown && shown.key === fields?.key ? shown : fields)),
+        (error) => {
+          logFailure('teacher', error);
+          setTeacher(null);
+        },
+      ),
+    [key],
+  );
+  return teacher;
+}
+
+const dots: Readonly<Record<string, string | undefined>> = {
+  online: THEME.COLOR_CORRECT,
+  away: THEME.COLOR_INCORRECT,
+  offline: undefined,
+};
+
+/** A class of the timetable. */
+export const ScheduleCard = memo(function ScheduleCard({ schedules: schedule, onSelected, ...shown }: Props) {
+  const { courseTitle, arrayDateTime, roomFloorBuilding1, roomFloorBuilding2, isHideRoomName, language } = shown;
+  const teacher = useTeacher(schedule?.instructor?.key);
+  const status = usePresence(schedule?.instructor?.key);
+  if (!schedule || teacher === undefined) return <ScheduleCardPlaceholder />;
+
+  const room = `${strings('room')}: ${roomFloorBuilding1}${roomFloorBuilding2 ? `  ${roomFloorBuilding2}` : ''}`;
+  return (
+    <View style={styles.card}>
+      <PressArea onPress={onSelected} style={({ hovered }) => [styles.upper, hovered && styles.hovered]}>
+        <View style={styles.teacher}>
+          <PersonPhoto
+            fileUrl={teacher?.fileUrl}
+            size={48}
+            dot={status !== null && status in dots ? dots[status] : THEME.TEXT}
+          />
+          <View style={styles.grow}>
+            <Text kind="strong" numberOfLines={1}>
+              {nameIn(language, teacher) || 'Unknown'}
+            </Text>
+            <Phone number={teacher?.mobile_phone} />
+          </View>
+          <Icon name="chevron-right" color={THEME.BG_PRIMARY} />
+        </View>
+        <Touchable onPress={onSelected}>
+          <Text kind="heading">{courseTitle}</Text>
+        </Touchable>
+        {!isHideRoomName && <Text kind="note">{`${strings('class')}: ${schedule.batch?.name ?? ''}, ${room}`}</Text>}
+      </PressArea>
+      <Hours hours={arrayDateTime} />
+    </View>
+  );
+}, memoIsEquivalent);
+
+const Phone = ({ number }: { number: Maybe<string> }) =>
+  number ? (
+    <Touchable hitSlop={12} onPress={() => callNumber(number)} style={styles.phone}>
+      <Text kind="note">{number}</Text>
+    </Touchable>
+  ) : (
+    <Text kind="note">Unknown</Text>
+  );
+
+/** Its weekdays stay Khmer in both languages. Those of today stand out. */
+const Hours = ({ hours }: { hours: readonly ScheduleHour[] }) => (
+  <View style={styles.hours}>
+    {sortSchedule(groupByData(hours, 'date'), 'date', 'time.start').map(({ date, data }) => {
+      const isToday = date.includes(getDayName());
+      const color = isToday ? ACCENT : THEME.TEXT;
+      return (
+        <View key={date.join()} style={styles.days}>
+          <Text kind={isToday ? 'label' : 'note'} color={color}>
+            {getKhmerDay(date)}
+          </Text>
+          <View style={styles.times}>
+            {data.map(({ time }, index) => (
+              <View key={index} style={[styles.time, isToday && styles.today]}>
+                <Text kind={isToday ? 'label' : 'note'} color={color}>
+                  {`${time.start ?? ''} - ${time.end ?? ''}`.toUpperCase()}
+                </Text>
+              </View>
+            ))}
+          </View>
+        </View>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    borderRadius: 16,
+    backgroundColor: THEME.WHITE,
+    overflow: 'hidden',
+    boxShadow: '0 1px 2px rgba(32,33,54,.05), 0 6px 18px rgba(32,33,54,.05)',
+  },
+  upper: { gap: 10, padding: 16 },
+  hovered: { backgroundColor: '#fafbff' },
+  teacher: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  grow: { flex: 1 },
+  phone: { alignSelf: 'flex-start' },
+  hours: { gap: 12, marginHorizontal: 16, paddingVertical: 14, borderTopWidth: 1, borderColor: THEME.BORDER_COLOR },
+  days: { gap: 6 },
+  times: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  time: {
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderLeftWidth: 3,
+    borderColor: THEME.BORDER_COLOR,
+    borderRadius: 4,
+    backgroundColor: THEME.BACKGROUND_INPUT,
+  },
+  today: { borderColor: ACCENT, backgroundColor: ACCENT_TINT },
+});

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { Fading } from '@/ui/placeholders/shapes';
+
+const Line = ({ width, height = 10 }: { width: DimensionValue; height?: number }) => (
+  <View style={[styles.shape, { width, height }]} />
+);
+
+/** A card whose first row tells who it is by. */
+const PersonCard = ({ minHeight, children }: { minHeight: number; children: ReactNode }) => (
+  <Fading>
+    <View style={[styles.card, { minHeight }]}>
+      <View style={styles.person}>
+        <View style={[styles.shape, styles.photo]} />
+        <View style={styles.lines}>
+          <Line width="30%" />
+          <Line width="20%" />
+        </View>
+      </View>
+      {children}
+      <Line width="100%" />
+      <Line width="100%" />
+      <Line width="100%" />
+    </View>
+  </Fading>
+);
+
+export const ScheduleCardPlaceholder = () => (
+  <PersonCard minHeight={192.6}>
+    <Line width="80%" />
+    <Line width="80%" />
+  </PersonCard>
+);
+
+export const LessonCardPlaceholder = () => (
+  <PersonCard minHeight={300}>
+    <Line width="30%" />
+    <Line width="80%" height={20} />
+  </PersonCard>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  lines: { flex: 1, gap: 8 },
+  shape: { borderRadius: 4, backgroundColor: THEME.BACKGROUND_PLACEHOLDER },
+  photo: { width: 42, height: 42, borderRadius: 21 },
+});
