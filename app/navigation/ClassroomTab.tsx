@@ -1,18 +1,50 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { holdPhoneUpright } from '@/platform/orientation';
+import { hideSplash } from '@/platform/splash';
 import { useStores } from '@/stores';
-import { Page } from '@/ui/Page';
-import { Text } from '@/ui/Text';
+import { fetchProgram } from '@/stores/classroom';
+import { useAppNavigation } from '@/ui/navigation';
 import { screen } from './screen';
 
 const AccountTypeChooser = screen(() => import('@/screens/accounts/AccountTypeChooser'));
+const StudentClassroom = screen(() => import('@/screens/classroom/home/StudentClassroom'));
+const ParentAccountTab = screen(() => import('@/screens/parent/ParentAccountTab'));
+const LecturerClassroom = screen(() => import('./UnbuiltScreen'));
 
 /** Whose classroom it is decides about the page. */
 export default observer(function ClassroomTab() {
-  const { account } = useStores().student;
+  const { account, loginType, uid } = useStores().student;
+  useFirstLoads(uid);
   if (!account.full_name) return <AccountTypeChooser />;
-  return (
-    <Page>
-      <Text kind="title">{account.full_name}</Text>
-    </Page>
-  );
+  if (loginType === 'PARENT') return <ParentAccountTab />;
+  if (loginType === 'INSTRUCTOR') return <LecturerClassroom />;
+  return <StudentClassroom />;
 });
+
+/** What students find here. For everybody else there is nothing to read. */
+function useFirstLoads(uid: string | null) {
+  const stores = useStores();
+  const navigation = useAppNavigation();
+
+  useEffect(() => {
+    const { student, testing } = stores;
+    hideSplash();
+    holdPhoneUpright();
+    student.fetchInvoice(student.uid, null);
+    fetchProgram(stores, student.programAcademic?.admissionKey);
+    void testing.fetchAccountTesting(student.uid, ({ used }) => {
+      if (!used) navigation.navigate('PLACE_MENT_TEST_INFO');
+    });
+    // The page may stay open when somebody else signs in: then the sign-in reads what is theirs.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  useEffect(() => {
+    const { testing } = stores;
+    if (!uid) return;
+    testing.fetchRetakeTest(uid);
+    void testing.fetchTestingInfo(uid);
+    return testing.onUnsubscribeRetakeTest;
+  }, [stores, uid]);
+}

@@ -107,7 +107,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   READ_BOOK_PDF: UnbuiltScreen,
   ANDROID_VIDEOS_SCREEN: UnbuiltScreen,
   // parents
-  CHILD_PROFILE: UnbuiltScreen,
+  CHILD_PROFILE: screen(() => import('@/screens/parent/ChildDashboard')),
   PARENT_CHECK_GRADE: UnbuiltScreen,
   ADD_CHILDREN: UnbuiltScreen,
   SCAN_CHILDREN: UnbuiltScreen,

@@ -2,7 +2,14 @@ import { makeAutoObservable } from 'mobx';
 import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
 import { fromDateToDateCustomHours } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
-import type { ActiveExam, ExamCategory, Maybe, SubjectExamSchedule, SubjectExamWindow } from '@/foundation/records';
+import type {
+  ActiveExam,
+  ExamCategory,
+  Maybe,
+  SubjectExamSchedule,
+  SubjectExamWindow,
+  SubjectScore,
+} from '@/foundation/records';
 import { examCategoriesRef, examSubjectScoreByStudentRef, subjectExamScheduleRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { cloud } from '@/platform/cloud';
@@ -23,6 +30,10 @@ export class ExamStore {
   SchoolExamInfo: ExamCategory | null = null;
   /** Its subjects that the student's grade sits, the next one first. */
   SchoolExamScheduleList: readonly SubjectExamWindow[] = [];
+
+  /** The subject that the student opened, and what their grade can reach in it. */
+  subjectSchedule: SubjectExamWindow | null = null;
+  examSubjectScore: SubjectScore | null = null;
 
   readonly watchers = new Watchers();
 
@@ -78,8 +89,29 @@ export class ExamStore {
     });
   }
 
+  /** `done` hears of each change whether the grade sits the subject. */
+  fetchSchoolExamSubjectScore(schedule: SubjectExamWindow, gradeKey: Maybe<string>, done: (isThere: boolean) => void) {
+    this.subjectSchedule = schedule;
+    this.watchers.hold('subject score', () =>
+      cloud.watchQuery(
+        examSubjectScoreByStudentRef(schedule.subjectKey, gradeKey ?? ''),
+        (answer) => {
+          const [score] = pushToArray(answer);
+          if (score) this.examSubjectScore = score;
+          done(!!score);
+        },
+        (error) => {
+          logFailure('subject score', error);
+          done(false);
+        },
+      ),
+    );
+  }
+
   resetSchoolExam() {
     this.watchers.releaseAll();
+    this.subjectSchedule = null;
+    this.examSubjectScore = null;
     this.SchoolExamInfo = null;
     this.SchoolExamScheduleList = [];
   }

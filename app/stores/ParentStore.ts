@@ -1,16 +1,43 @@
 import { makeAutoObservable } from 'mobx';
-import type { StudentProfile } from '@/foundation/records';
-import { parentProfileRef } from '@/foundation/refs/cloudRefs';
-import type { User } from '@/platform/cloud';
+import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  AcademicTerm,
+  Admission,
+  ClassSchedule,
+  Maybe,
+  ProgramAcademic,
+  StudentProfile,
+} from '@/foundation/records';
+import { admissionCampusRef, parentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { forget, once } from './actions';
+import { forget, loading, once, same } from './actions';
 import { type ParentRegistration, registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import type { Stores } from './registry';
+import { studentSchedulesRef } from './student/schedules';
+
+interface Periods {
+  readonly academicTerm: AcademicTerm | null;
+  readonly academicYear: AcademicTerm | null;
+}
+
+/** Some programmes run by the year, others by the term. */
+const periodOf = (program: Maybe<ProgramAcademic>, { academicTerm, academicYear }: Periods) =>
+  program?.program?.programOption?.key === 1 ? academicYear : academicTerm;
 
 /** The parent who is signed in, and the child that they look at. */
 export class ParentStore {
   childAccount: StudentProfile | null = null;
+  programAcademic: ProgramAcademic | null = null;
+  /** The key of the batch. */
+  studentBatch: string | null = null;
+  /** The year or term of the child's programme. */
+  term: AcademicTerm | null = null;
+  schedules: readonly ClassSchedule[] = [];
+  loadingGetChildInfo = true;
   loadingCreatingParent = false;
   loadingChangePhoto = false;
 
@@ -32,8 +59,67 @@ export class ParentStore {
     return changePhoto(this, documentIn(parentProfileRef(), uid), {}, done);
   }
 
+  onSelectedChild(child: StudentProfile, navigation: Navigation) {
+    return this.select(child, () => navigation.navigate('CHILD_PROFILE'));
+  }
+
+  onSelectedChildCheckGrade(child: StudentProfile, navigation: Navigation) {
+    return this.select(child, () => navigation.navigate('PARENT_CHECK_GRADE'));
+  }
+
+  /** Only a child who learns here can be looked at. */
+  private async select(child: StudentProfile, open: () => void) {
+    const { student } = this.stores;
+    const program = child.program_academic;
+    if (!program) return;
+    const isSame = same(() => student.uid);
+    this.programAcademic = program;
+    const admission = await cloud
+      .get(admissionCampusRef(program.admissionKey))
+      .catch((error) => logFailure('admission', error));
+    if (!admission?.fields || !isSame()) return;
+    this.studentBatch = admission.fields.batchKey ?? null;
+    this.childAccount = child;
+    this.term = periodOf(program, student);
+    open();
+  }
+
+  /** Looks at another programme of the child. Fails when its batch can't be read. */
+  async changedProgram({ program_academic, academicYear = null }: Admission) {
+    const { student } = this.stores;
+    const isSame = same(() => this.childAccount);
+    const { fields } = await cloud.get(admissionCampusRef(program_academic.admissionKey));
+    if (!isSame()) return;
+    this.studentBatch = fields?.batchKey ?? null;
+    this.programAcademic = program_academic;
+    this.term = student.term = academicYear;
+  }
+
+  /** The child's classes by their hour. When they can't be read, those that were known stay. */
+  fetchStudentSchedules(
+    academicTerm: AcademicTerm | null,
+    academicYear: AcademicTerm | null,
+    done: (schedules: readonly ClassSchedule[], batchKey?: string | null) => void,
+    source: Maybe<Pick<StudentProfile, 'program_academic'>> = this.childAccount,
+  ) {
+    return loading<ParentStore, void>(this, 'loadingGetChildInfo', async (isCurrent) => {
+      const { childAccount, studentBatch } = this;
+      if (!studentBatch) {
+        this.schedules = [];
+        return done([], this.stores.student.term?.key);
+      }
+      const term = periodOf(source?.program_academic, { academicTerm, academicYear });
+      const answer = await cloud.find(studentSchedulesRef(childAccount?.key, studentBatch, term?.key));
+      if (!isCurrent()) return;
+      this.schedules = orderByAsc(pushToArray(answer), 'session.fromHoursNumber');
+      done(this.schedules, studentBatch);
+    }).catch((error) => logFailure('classes', error));
+  }
+
   unsubscribeParent() {
     forget(this);
+    this.schedules = [];
+    this.programAcademic = null;
     this.childAccount = null;
     this.loadingChangePhoto = false;
   }

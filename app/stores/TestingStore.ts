@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { pushToArray, pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { Campus, Maybe, TestingOptions, TestingRegistration } from '@/foundation/records';
+import type { Campus, Keyed, Maybe, TestingOptions, TestingRegistration } from '@/foundation/records';
 import { appCampusRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRefs';
 import { cloud, CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { loading, same } from './actions';
+import { loading, same, Watchers } from './actions';
 import type { Stores } from './registry';
 
 /** Placement tests, and the lists that an applicant or a parent chooses from. */
@@ -14,12 +14,22 @@ export class TestingStore {
   /** The registration of whoever is signed in. */
   testingAccount: TestingRegistration | null = null;
   testingOption: TestingOptions | null = null;
+  isDEZTesting = false;
+  isIEPTesting = false;
+  isTestingChinese = false;
+  /** A test that the student may still take. */
+  retakeTest: TestingRegistration | null = null;
+  /** Where the applicant's test was held. */
+  testingCampus: Campus | null = null;
+  campus: Campus | null = null;
   /** What the picker shows. */
   schoolPrograms: readonly Campus[] = [];
   loadingFetchSchoolProgram = true;
 
+  readonly watchers = new Watchers();
+
   constructor(readonly stores: Stores) {
-    makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
+    makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
   }
 
   /** `done` gets the latest registration of a student, if there is one. */
@@ -44,6 +54,60 @@ export class TestingStore {
     }
   }
 
+  /** The same, and whom to ask about a test that was taken or is not to be taken. */
+  fetchTestingInfo(uid: Maybe<string>) {
+    return this.fetchAccountTesting(uid, ({ used, isTakingTest, noTakeTest, campus }) => {
+      if (!campus || !(used || isTakingTest || noTakeTest)) return;
+      this.watchers.hold('campus', () =>
+        cloud.watch(documentIn(appCampusRef(), campus.key), ({ fields }) => {
+          this.testingCampus = this.campus = fields;
+        }),
+      );
+    });
+  }
+
+  fetchRetakeTest(studentKey: string) {
+    const open = [
+      ['student.key', '==', studentKey],
+      ['used', '==', false],
+    ] as const;
+    this.watchers.hold('retake', () =>
+      cloud.watchQuery(
+        { ...accountTestingRef(), where: open, limit: 1 },
+        (answer) => {
+          this.retakeTest = pushToArray(answer)[0] ?? null;
+        },
+        (error) => logFailure('placement test', error),
+      ),
+    );
+  }
+
+  onUnsubscribeRetakeTest() {
+    this.watchers.release('retake');
+  }
+
+  /** From here on the school knows the student's test by this one. `done` is called in any case. */
+  async startRetakeTest(test: TestingRegistration, done: () => void) {
+    const { student } = this.stores;
+    const isSame = same(() => student.uid);
+    try {
+      const { fields: options } = await cloud.get(testingOptionRef());
+      if (!isSame()) return;
+      this.testingOption = options;
+      const isOf = (program: Maybe<Keyed>) => !!program && program.key === test.program?.key;
+      this.isDEZTesting = isOf(options?.test_DEZ);
+      this.isIEPTesting = isOf(options?.test_IEP);
+      this.isTestingChinese = isOf(options?.test_CHINESE);
+      const profile = documentIn(studentProfileRef(), test.student?.key);
+      await cloud.write({ update: profile, fields: { recent_test_key: test.key } });
+    } catch (error) {
+      logFailure('placement test', error);
+    }
+    if (!isSame()) return;
+    this.testingAccount = test;
+    done();
+  }
+
   /** Fails when the campuses can't be read, and then leaves the list alone. */
   async fetchSchoolCampus(): Promise<void> {
     await loading<TestingStore, void>(this, 'loadingFetchSchoolProgram', async (isCurrent) => {
@@ -54,6 +118,10 @@ export class TestingStore {
   }
 
   forgetTester() {
+    this.watchers.releaseAll();
+    this.retakeTest = null;
+    this.testingCampus = null;
+    this.campus = null;
     this.testingAccount = null;
   }
 }

@@ -1,4 +1,4 @@
-import type { Keyed, Maybe, Named, StatusRecord } from './common';
+import type { DateKey, Keyed, Maybe, Named, StatusRecord } from './common';
 
 /** On a student's profile while a placement test runs. */
 export interface ActivePlacementTest {
@@ -40,6 +40,10 @@ export interface TestingOptions {
   readonly placementTestDuration?: number;
   readonly dezTestDuration?: number;
   readonly serial_number?: number;
+  /** The programmes whose tests are of their own kind. */
+  readonly test_DEZ?: Maybe<Keyed>;
+  readonly test_IEP?: Maybe<Keyed>;
+  readonly test_CHINESE?: Maybe<Keyed>;
   readonly tuition_fee?: Maybe<{ readonly key: string; readonly name?: string; readonly khName?: string }>;
 }
 
@@ -54,6 +58,7 @@ export interface TestingRegistration extends Keyed {
   readonly khmer_last_name?: string;
   readonly gender?: Maybe<StatusRecord & { readonly khmer_text?: string }>;
   readonly dob?: Maybe<Date>;
+  readonly dobKey?: Maybe<DateKey>;
   readonly mobile_phone?: string;
   readonly student?: Keyed & { readonly trx_id?: Maybe<string> };
   readonly campus?: Maybe<Named>;
@@ -101,4 +106,10 @@ export interface SubjectScore extends Keyed {
   readonly maxScore?: number;
   readonly max_score?: number;
   readonly academicYear?: Maybe<Keyed>;
+}
+
+/** `stores/{school}/subjects/{key}` */
+export interface ExamSubject extends Keyed {
+  readonly name_en?: string;
+  readonly name_kh?: string;
 }

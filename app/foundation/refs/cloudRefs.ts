@@ -13,6 +13,7 @@ import type {
   ClassroomAppConfig,
   EmployeeProfile,
   ExamCategory,
+  ExamSubject,
   GradeSheet,
   GuestDevice,
   Invoice,
@@ -220,7 +221,7 @@ export const gradeRef = () => inSchool('school_grades');
 export const lessonRef = () => inSchool('school_lessons');
 export const subjectRef = () => inSchool('school_subjects');
 
-export const examSubjectRef = () => inSchool('subjects');
+export const examSubjectRef = () => inSchool<ExamSubject>('subjects');
 export const examSubjectScoreRef = () => inSchool<SubjectScore>('subject_score');
 export const examSubjectScoreByStudentRef = (subject: Key, grade: Key): Query<SubjectScore> => ({
   ...examSubjectScoreRef(),

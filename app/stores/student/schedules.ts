@@ -18,12 +18,12 @@ const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
 export const schedulesRef = (term: Key): Query<ClassSchedule> => collectionIn(documentIn(termRef(), term), 'schedules');
 
 /** A student's classes: at ORVA those of the enrolment, at other schools those of the batch. */
-const studentSchedulesRef = ({ account, batchKey, term }: StudentStore): Query<ClassSchedule> =>
+export const studentSchedulesRef = (student: Key, batch: Key, term: Key): Query<ClassSchedule> =>
   isOrva
-    ? { ...schedulesRef(term?.key), where: [['enrollmentStudentKey', 'array-contains', account.key ?? '']] }
+    ? { ...schedulesRef(term), where: [['enrollmentStudentKey', 'array-contains', student ?? '']] }
     : {
-        ...collectionIn(documentIn(levelRef(), batchKey), 'schedules'),
-        where: [['academicYear.key', '==', term?.key ?? '']],
+        ...collectionIn(documentIn(levelRef(), batch), 'schedules'),
+        where: [['academicYear.key', '==', term ?? '']],
       };
 
 /** Those that meet on this day of every week. */
@@ -76,7 +76,7 @@ async function load(store: StudentStore, { admissionKey }: ProgramAcademic, isSa
   const { fields: admission } = await cloud.get(admissionCampusRef(admissionKey));
   if (!isSame()) return;
   store.batchKey = admission?.batchKey ?? '';
-  const answer = await cloud.find(studentSchedulesRef(store));
+  const answer = await cloud.find(studentSchedulesRef(store.account.key, store.batchKey, store.term?.key));
   // What is only unknown here is not shown as nothing.
   if (!isSame() || (answer.fromCache && !answer.documents.length)) return;
 

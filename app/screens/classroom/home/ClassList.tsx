@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+import type { ClassSchedule } from '@/foundation/records';
+import { type Language, strings } from '@/foundation/translator';
+import { EmptyState } from '@/ui/EmptyState';
+import { LottieLoader } from '@/ui/LottieLoader';
+import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
+import { ScheduleCard } from '@/views/ScheduleCard';
+import { hoursOf, placeOf, roomOf } from './scheduleHours';
+
+interface Props {
+  schedules: readonly ClassSchedule[];
+  loading: boolean;
+  /** Has classes, if not today. */
+  isEnrolled: boolean;
+  selectedToday: boolean;
+  /** Who is in one batch knows their class and room. */
+  isHideRoomName: boolean;
+  language: Language;
+  onContinue: (schedule: ClassSchedule) => unknown;
+}
+
+export function ClassList({
+  schedules,
+  loading,
+  isEnrolled,
+  selectedToday,
+  isHideRoomName,
+  language,
+  onContinue,
+}: Props) {
+  if (loading) return <LottieLoader loop={false} />;
+  return (
+    <View style={{ gap: 14 }}>
+      {isEnrolled && !schedules.length && (
+        <EmptyState title={strings('emptySchedule')} note={strings('emptyMemo')} language={language} />
+      )}
+      {schedules.map((schedule) => (
+        <ScheduleCard
+          key={schedule.key}
+          schedules={schedule}
+          scheduleId={schedule.key}
+          courseTitle={schedule.schedule_subject?.subject?.name ?? ''}
+          arrayDateTime={hoursOf(schedule, selectedToday)}
+          roomFloorBuilding1={roomOf(schedule.room)}
+          roomFloorBuilding2={schedule.secondaryRoom ? placeOf(schedule.secondaryRoom, ', ') : undefined}
+          isHideRoomName={isHideRoomName}
+          language={language}
+          onSelected={() => onContinue(schedule)}
+        />
+      ))}
+      <SchoolCreditsFooter language={language} />
+    </View>
+  );
+}

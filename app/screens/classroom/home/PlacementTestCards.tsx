@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { callNumber } from '@/foundation/formatUtils';
+import type { Campus, Maybe } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { openLink } from '@/platform/links';
+import { ACCENT } from '@/ui/accent';
+import { Button } from '@/ui/Button';
+import { type FeatherName, Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  interviewLink: Maybe<string>;
+  campus: Maybe<Campus>;
+}
+
+/** After a placement test: what comes next, and whom to ask. */
+export const InterviewCard = ({ interviewLink, campus }: Props) => (
+  <View style={styles.card}>
+    <Text kind="heading">
+      {strings(interviewLink ? 'pleaseJoinVideoConferenceForAnInterviewWithAnExaminer' : 'pmtTestCompleteTitle')}
+    </Text>
+    {interviewLink ? (
+      <Button title={strings('joinVideoConference')} icon="video" onPress={() => openLink(interviewLink)} />
+    ) : (
+      <Text>{strings('pmtTestInterviewMessage')}</Text>
+    )}
+    {campus && <Contacts campus={campus} />}
+  </View>
+);
+
+const Contacts = ({ campus: { email, phone, address } }: { campus: Campus }) => (
+  <View>
+    {email ? <Contact icon="mail" text={email} onPress={() => openLink(`mailto:${email}`)} /> : null}
+    {phone?.split('/').map((number) => (
+      <Contact key={number} icon="phone" text={number.replace(' ', '')} onPress={() => callNumber(number)} />
+    ))}
+    {address ? <Contact icon="map-pin" text={address} /> : null}
+  </View>
+);
+
+function Contact({ icon, text, onPress }: { icon: FeatherName; text: string; onPress?: () => unknown }) {
+  const content = (
+    <>
+      <Icon name={icon} size={18} color={THEME.SUB_TEXT} />
+      <Text color={onPress ? ACCENT : THEME.TEXT} style={styles.text}>
+        {text}
+      </Text>
+    </>
+  );
+  return onPress ? (
+    <Touchable onPress={onPress} style={styles.contact}>
+      {content}
+    </Touchable>
+  ) : (
+    <View style={styles.contact}>{content}</View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 14, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
+  contact: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  text: { flex: 1 },
+});

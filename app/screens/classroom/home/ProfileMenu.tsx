@@ -1,0 +1,32 @@
+import { View } from 'react-native';
+import { nameIn } from '@/foundation/formatUtils';
+import type { Account, Maybe } from '@/foundation/records';
+import { PROFILE_DUMMY } from '@/foundation/tables/profileMenus';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { MenuCard, MenuStrip, PhotoCard } from '@/views/MenuStrip';
+
+interface Props {
+  account: Account;
+  photoUrl: Maybe<string>;
+  language: Language;
+  onProfile: () => unknown;
+  onOpen: Readonly<Record<(typeof PROFILE_DUMMY)[number]['key'], () => unknown>>;
+}
+
+/** Who the student is, and what they come here for beside their classes. */
+export const ProfileMenu = ({ account, photoUrl, language, onProfile, onOpen }: Props) => (
+  <View style={{ gap: 8 }}>
+    <Text kind="title">{nameIn(language, account)}</Text>
+    <MenuStrip>
+      <PhotoCard title={strings('personalInfo')} fileUrl={photoUrl} onPress={onProfile} />
+      {PROFILE_DUMMY.map(({ key, title, title_en, img, colors }) => (
+        <MenuCard key={key} title={language === 'kh' ? title : title_en} colors={colors} onPress={onOpen[key]}>
+          <Icon name={['Ionicons', img]} size={44} color={THEME.WHITE} />
+        </MenuCard>
+      ))}
+    </MenuStrip>
+  </View>
+);

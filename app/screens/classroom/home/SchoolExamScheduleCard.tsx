@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import { toMidDate } from '@/foundation/formatUtils';
+import type { Maybe, SubjectExamWindow } from '@/foundation/records';
+import { examSubjectRef } from '@/foundation/refs/cloudRefs';
+import { THEME } from '@/foundation/theme';
+import { strings, translator } from '@/foundation/translator';
+import { documentIn } from '@/platform/cloud/values';
+import { behindWhite } from '@/ui/accent';
+import { Icon } from '@/ui/Icon';
+import { LoadingOverlay } from '@/ui/LoadingOverlay';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { useDocument } from '@/views/useDocument';
+
+interface Props {
+  title: string;
+  subjects: readonly SubjectExamWindow[];
+  doneSubjectKeys: Maybe<readonly string[]>;
+  /** The one that is being opened. */
+  selectedExam: string | null;
+  onSubject: (subject: SubjectExamWindow) => unknown;
+}
+
+/** The exam that the school holds now, with a row for each of its subjects. */
+export const SchoolExamScheduleCard = ({ title, subjects, doneSubjectKeys, selectedExam, onSubject }: Props) => (
+  <View style={styles.block}>
+    <Text kind="heading">{title}</Text>
+    {subjects.map((subject) => (
+      <SubjectRow
+        key={subject.key}
+        subject={subject}
+        isDone={!!doneSubjectKeys?.includes(subject.key)}
+        isBusy={subject.key === selectedExam}
+        onPress={() => onSubject(subject)}
+      />
+    ))}
+  </View>
+);
+
+interface RowProps {
+  subject: SubjectExamWindow;
+  isDone: boolean;
+  isBusy: boolean;
+  onPress: () => unknown;
+}
+
+function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
+  const names = useDocument(documentIn(examSubjectRef(), subject.subjectKey));
+  if (names === undefined) return null;
+  return (
+    <Touchable disabled={isDone || isBusy} onPress={onPress} style={styles.row}>
+      <Icon name={['Ionicons', 'alarm']} size={72} color={THEME.BACKGROUND_PRIMARY} style={styles.clock} />
+      <View style={styles.name}>
+        <Text kind="strong" style={styles.grow}>
+          {(translator.locale === 'kh' ? names?.name_kh : names?.name_en) ?? ''}
+        </Text>
+        {isDone && (
+          <View style={styles.done}>
+            <Icon name="check" size={14} color={THEME.WHITE} />
+            <Text kind="label" color={THEME.WHITE}>
+              {strings('doneExam')}
+            </Text>
+          </View>
+        )}
+      </View>
+      <Text kind="note">{`${strings('date')} ${toMidDate(subject.startDateTime)}`}</Text>
+      <Text kind="note">{`${strings('from')} ${subject.fromHours} - ${subject.toHours}`}</Text>
+      {isBusy && <LoadingOverlay size="small" />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 10 },
+  row: { gap: 2, padding: 14, borderRadius: 16, backgroundColor: THEME.WHITE, overflow: 'hidden' },
+  clock: { position: 'absolute', right: -8, bottom: -16 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1 },
+  done: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 2,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    backgroundColor: behindWhite(THEME.COLOR_CORRECT, 4.5),
+  },
+});

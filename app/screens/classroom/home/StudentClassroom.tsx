@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import type { Admission, ClassSchedule, SubjectExamWindow } from '@/foundation/records';
+import { alert } from '@/platform/alerts';
+import { useStores } from '@/stores';
+import { fetchProgram } from '@/stores/classroom';
+import { useAppNavigation } from '@/ui/navigation';
+import { StudentClassroomView } from './StudentClassroomView';
+
+export default observer(function StudentClassroom() {
+  const stores = useStores();
+  const { auth, exam, location, student, testing } = stores;
+  const navigation = useAppNavigation();
+  const [selectedToday, setSelectedToday] = useState(true);
+  const [loadingSelectedExam, setLoadingSelectedExam] = useState<string | null>(null);
+
+  async function changeProgram(admission: Admission) {
+    await student.changedProgram(admission);
+    student.fetchInvoice(student.uid, null);
+    fetchProgram(stores, admission.program_academic.admissionKey);
+  }
+
+  async function openExam(subject: SubjectExamWindow) {
+    const grade = student.currentAdmission?.program_academic.grade_exam_key ?? '';
+    setLoadingSelectedExam(subject.key);
+    // Later changes must not pull the student out of the exam, so only the first answer counts.
+    const isThere = await new Promise<boolean>((answer) => exam.fetchSchoolExamSubjectScore(subject, grade, answer));
+    setLoadingSelectedExam(null);
+    if (isThere) navigation.navigate('EXAM_SCHOOL_DETAIL');
+    else alert('Error exam Data');
+  }
+
+  function openClass(schedule: ClassSchedule) {
+    void location.fetchScheduleCampus(schedule);
+    student.fetchClassManager(schedule, navigation);
+  }
+
+  return (
+    <StudentClassroomView
+      account={student.account}
+      photoUrl={student.photoUrl}
+      programAcademic={student.programAcademic}
+      schedules={selectedToday ? student.todaySchedules : student.schedules}
+      englishSchedules={student.englishSchedules}
+      groupSchedule={student.groupByBatch}
+      campus={student.campusData ?? testing.campus}
+      loading={student.loadingProfile || student.loadingSchedule}
+      language={auth.language}
+      testingAccount={testing.testingAccount}
+      testingCampus={testing.testingCampus}
+      retakeTest={testing.retakeTest}
+      schoolExamInfo={exam.SchoolExamInfo}
+      schoolExamList={exam.SchoolExamScheduleList}
+      selectedToday={selectedToday}
+      loadingSelectedExam={loadingSelectedExam}
+      onNotification={() => navigation.navigate('NOTIFICATION')}
+      onProgram={() => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: changeProgram })}
+      onProfile={() => navigation.navigate('PROFILE')}
+      onAttendance={() => navigation.navigate('LIST_ATTENDANCE')}
+      onGrade={() => navigation.navigate('MONTHLY_GRADE_STUDENT')}
+      onCampus={() => {
+        const campus = testing.campus ?? student.campusData;
+        if (campus) navigation.navigate('VIEW_CAMPUS', { data: campus });
+      }}
+      onRetakeTest={() =>
+        testing.retakeTest &&
+        testing.startRetakeTest(testing.retakeTest, () => navigation.navigate('PLACE_MENT_TEST_INFO'))
+      }
+      onSelectedSchoolExamSchedule={(subject) => void openExam(subject)}
+      onChangeFilter={(value) => setSelectedToday(value !== 0)}
+      onContinue={openClass}
+    />
+  );
+});

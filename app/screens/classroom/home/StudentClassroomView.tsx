@@ -1,0 +1,175 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type {
+  Account,
+  Campus,
+  ClassSchedule,
+  ExamCategory,
+  Maybe,
+  ProgramAcademic,
+  SubjectExamWindow,
+  TestingRegistration,
+} from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { Page, useBottomRoom } from '@/ui/Page';
+import { SegmentedSwitch } from '@/ui/SegmentedSwitch';
+import { ClassList } from './ClassList';
+import { InterviewCard } from './PlacementTestCards';
+import { ProfileMenu } from './ProfileMenu';
+import { ProgramCampusCard } from './ProgramCampusCard';
+import { RetakeTestCard } from './RetakeTestCard';
+import { SchoolExamScheduleCard } from './SchoolExamScheduleCard';
+import { SchoolHeader } from './SchoolHeader';
+import { StudentInformationCard } from './StudentInformationCard';
+
+interface Props {
+  account: Account;
+  photoUrl: Maybe<string>;
+  programAcademic: ProgramAcademic | null;
+  schedules: readonly ClassSchedule[];
+  englishSchedules: readonly ClassSchedule[];
+  /** One class of each batch. */
+  groupSchedule: readonly ClassSchedule[];
+  campus: Campus | null;
+  loading: boolean;
+  language: Language;
+  testingAccount: TestingRegistration | null;
+  testingCampus: Campus | null;
+  retakeTest: TestingRegistration | null;
+  schoolExamInfo: ExamCategory | null;
+  schoolExamList: readonly SubjectExamWindow[];
+  selectedToday: boolean;
+  loadingSelectedExam: string | null;
+  onNotification: () => unknown;
+  onProgram: () => unknown;
+  onProfile: () => unknown;
+  onAttendance: () => unknown;
+  onGrade: () => unknown;
+  onCampus: () => unknown;
+  onRetakeTest: () => unknown;
+  onSelectedSchoolExamSchedule: (subject: SubjectExamWindow) => unknown;
+  /** 1 for the classes of today, 0 for all. */
+  onChangeFilter: (value: 0 | 1) => unknown;
+  onContinue: (schedule: ClassSchedule) => unknown;
+}
+
+const Block = ({ children }: { children?: ReactNode }) => (
+  <View style={styles.block}>{children ? <View style={styles.column}>{children}</View> : null}</View>
+);
+
+/** Where a student finds the classes of today, and an applicant what became of the placement test. */
+export function StudentClassroomView(props: Props) {
+  const { account, programAcademic, testingAccount, retakeTest, schoolExamInfo, schoolExamList, language } = props;
+  const bottom = useBottomRoom();
+  const { isTakingTest, noTakeTest, used } = testingAccount ?? {};
+  const isTester = !!(isTakingTest || noTakeTest || used);
+  const [onlyBatch, ...otherBatches] = props.groupSchedule;
+  const isOneBatch = otherBatches.length === 0;
+
+  const retake = retakeTest && (
+    <RetakeTestCard
+      program={retakeTest.program}
+      label={retakeTest.programLevel?.name}
+      language={language}
+      onPress={props.onRetakeTest}
+    />
+  );
+  return (
+    <Page scrolls={false}>
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={{ paddingBottom: bottom + 24 }}
+        stickyHeaderIndices={[programAcademic && !isTester ? PROGRAM : SWITCH]}
+      >
+        <Block>
+          <SchoolHeader onNotification={props.onNotification} onProgram={props.onProgram} />
+        </Block>
+        <Block>
+          {programAcademic ? (
+            <ProfileMenu
+              account={account}
+              photoUrl={props.photoUrl}
+              language={language}
+              onProfile={props.onProfile}
+              onOpen={{ program: props.onProgram, attendance: props.onAttendance, grade: props.onGrade }}
+            />
+          ) : (
+            isTester &&
+            testingAccount && (
+              <>
+                {retake}
+                <InterviewCard interviewLink={account.interviewLink} campus={props.testingCampus} />
+                <StudentInformationCard testingAccount={testingAccount} />
+              </>
+            )
+          )}
+        </Block>
+        <Block>{!isTester && retake}</Block>
+        <Block>
+          {programAcademic && (
+            <ProgramCampusCard
+              admission={programAcademic}
+              className={isOneBatch ? onlyBatch?.batch?.name : ''}
+              campus={props.campus}
+              onCampus={props.onCampus}
+              language={language}
+            />
+          )}
+        </Block>
+        <Block>
+          {schoolExamInfo && schoolExamList.length > 0 && (
+            <SchoolExamScheduleCard
+              title={schoolExamInfo.name ?? ''}
+              subjects={schoolExamList}
+              doneSubjectKeys={account.subjectSchoolExamKeys}
+              selectedExam={props.loadingSelectedExam}
+              onSubject={props.onSelectedSchoolExamSchedule}
+            />
+          )}
+        </Block>
+        <Block>
+          {programAcademic && (
+            <SegmentedSwitch
+              options={[
+                { label: strings('today'), value: 1 },
+                { label: strings('all'), value: 0 },
+              ]}
+              selected={props.selectedToday ? 1 : 0}
+              onChange={props.onChangeFilter}
+            />
+          )}
+        </Block>
+        <Block>
+          <ClassList
+            schedules={[...props.schedules, ...props.englishSchedules]}
+            loading={props.loading}
+            isEnrolled={!!programAcademic}
+            selectedToday={props.selectedToday}
+            isHideRoomName={isOneBatch}
+            language={language}
+            onContinue={props.onContinue}
+          />
+        </Block>
+      </ScrollView>
+    </Page>
+  );
+}
+
+/** Where these two stand among the blocks. One of them stays in view while the page scrolls. */
+const PROGRAM = 3;
+const SWITCH = 5;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  // Also behind a block that stays in view.
+  block: { backgroundColor: THEME.BACKGROUND },
+  column: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    gap: 14,
+    paddingVertical: 7,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
+});

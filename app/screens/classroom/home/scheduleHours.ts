@@ -1,0 +1,15 @@
+import { daysObjToArray, getDayName } from '@/foundation/formatUtils';
+import type { ClassSchedule, Maybe, Room, Weekday } from '@/foundation/records';
+import type { ScheduleHour } from '@/views/ScheduleCard';
+
+/** When a class meets: all of its hours, or only those of this weekday. */
+export const hoursOf = ({ sessionItems }: ClassSchedule, onlyToday: boolean): readonly ScheduleHour[] =>
+  (sessionItems ?? [])
+    .filter(({ days }) => !onlyToday || days?.[getDayName() as Weekday])
+    .map(({ days, fromHours, toHours }) => ({ date: daysObjToArray(days), time: { start: fromHours, end: toHours } }));
+
+/** "A12, First floor at North Campus" */
+export const placeOf = ({ name, floor, campus }: Room, before: string): string =>
+  [[name, floor?.text].filter(Boolean).join(', '), campus?.name].filter(Boolean).join(before);
+
+export const roomOf = (room: Maybe<Room>): string => (room ? placeOf(room, ' at ') : 'unknown');

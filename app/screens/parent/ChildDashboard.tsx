@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import type { Admission, ClassSchedule, StudentProfile } from '@/foundation/records';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { ChildDashboardView } from './ChildDashboardView';
+
+export default observer(function ChildDashboard() {
+  const { auth, location, parent, student } = useStores();
+  const navigation = useAppNavigation();
+  const [child] = useState(parent.childAccount);
+  const [schedules, setSchedules] = useState<readonly ClassSchedule[]>([]);
+
+  const fetchSchedules = (source?: Admission | StudentProfile | null) =>
+    parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, source);
+
+  useEffect(() => {
+    // The browser's forward button comes here without one.
+    if (!child) return navigation.goBack();
+    void fetchSchedules();
+    student.fetchInvoice(child.key, null);
+    return () => {
+      parent.childAccount = null;
+    };
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  async function changeProgram(admission: Admission) {
+    await parent.changedProgram(admission);
+    await fetchSchedules(admission);
+  }
+
+  if (!child) return null;
+  return (
+    <ChildDashboardView
+      child={child}
+      program={parent.programAcademic}
+      schedules={schedules}
+      language={auth.language}
+      goBack={navigation.goBack}
+      onOpen={{
+        invoice: () => navigation.navigate('STUDENT_INVOICE', { studentKey: child.key }),
+        attendance: () => navigation.navigate('LIST_ATTENDANCE'),
+        grade_by_transcript: () => navigation.navigate('GRADE_TRANSCRIPT'),
+        grade: () => parent.onSelectedChildCheckGrade(child, navigation),
+        program: () => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: changeProgram }),
+      }}
+      onContinue={(schedule) => {
+        void location.fetchScheduleCampus(schedule);
+        student.fetchClassManagerParent(schedule, child, navigation);
+      }}
+    />
+  );
+});

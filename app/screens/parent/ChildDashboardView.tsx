@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import type { ClassSchedule, Maybe, ProgramAcademic, StudentProfile } from '@/foundation/records';
+import { PROFILE_DUMMY_PARENT } from '@/foundation/tables/profileMenus';
+import { type Language, strings } from '@/foundation/translator';
+import { Card } from '@/ui/Card';
+import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
+import { Page } from '@/ui/Page';
+import { Picture } from '@/ui/Picture';
+import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
+import { Text } from '@/ui/Text';
+import { MenuCard, MenuStrip } from '@/views/MenuStrip';
+import { PersonPhoto } from '@/views/PersonPhoto';
+
+interface Props {
+  child: StudentProfile;
+  program: Maybe<ProgramAcademic>;
+  schedules: readonly ClassSchedule[];
+  language: Language;
+  goBack: () => unknown;
+  onOpen: Readonly<Record<(typeof PROFILE_DUMMY_PARENT)[number]['key'], () => unknown>>;
+  onContinue: (schedule: ClassSchedule) => unknown;
+}
+
+/** What a parent sees of one child: fees, attendance, grades and classes. */
+export const ChildDashboardView = ({ child, program, schedules, language, goBack, onOpen, onContinue }: Props) => (
+  <Page bar={<TitleHeaderBar goBack={goBack} title={`${strings('hello')}! ${child.full_name ?? ''}`} />}>
+    <MenuStrip>
+      {PROFILE_DUMMY_PARENT.map(({ key, title, title_en, img }) => (
+        <MenuCard key={key} title={language === 'kh' ? title : title_en} onPress={onOpen[key]}>
+          <Picture source={img} size={45} />
+        </MenuCard>
+      ))}
+    </MenuStrip>
+    {program && (
+      <Card>
+        <View style={styles.texts}>
+          <Text kind="heading">{program.name}</Text>
+          <Text kind="note">{program.program?.khName}</Text>
+        </View>
+      </Card>
+    )}
+    <Text kind="heading">{strings('subject1')}</Text>
+    {schedules.map((schedule) => {
+      const { subject } = schedule.schedule_subject ?? {};
+      return (
+        <Card key={schedule.key} onPress={() => onContinue(schedule)}>
+          <View style={styles.texts}>
+            <Text kind="strong">{language === 'kh' ? subject?.name : subject?.name_en}</Text>
+            <Text kind="note" numberOfLines={2}>{`${strings('teachby')} ${schedule.instructor?.full_name ?? ''}`}</Text>
+          </View>
+          <PersonPhoto fileUrl={schedule.instructor?.fileUrl} size={50} />
+        </Card>
+      );
+    })}
+    <SchoolCreditsFooter language={language} />
+  </Page>
+);
+
+const styles = StyleSheet.create({ texts: { flex: 1 } });

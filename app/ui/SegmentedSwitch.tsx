@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { ACCENT } from './accent';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+interface Props<Value> {
+  options: readonly Readonly<{ label: string; value: Value }>[];
+  selected: Value;
+  onChange: (value: Value) => unknown;
+}
+
+/** One of a few ways to look at the same thing. */
+export const SegmentedSwitch = <Value extends string | number>({ options, selected, onChange }: Props<Value>) => (
+  <View role="radiogroup" style={styles.switch}>
+    {options.map(({ label, value }) => {
+      const isSelected = value === selected;
+      return (
+        <Touchable
+          key={value}
+          role="radio"
+          aria-checked={isSelected}
+          onPress={() => void onChange(value)}
+          style={[styles.option, isSelected && styles.selected]}
+        >
+          <Text kind="strong" numberOfLines={1} color={isSelected ? THEME.WHITE : THEME.SUB_TEXT}>
+            {label}
+          </Text>
+        </Touchable>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  switch: { flexDirection: 'row', padding: 3, borderRadius: 25, backgroundColor: THEME.WHITE },
+  option: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+  selected: { backgroundColor: ACCENT },
+});
