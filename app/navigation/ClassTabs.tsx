@@ -43,6 +43,8 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <Tab.Navigator
+      // Back leaves the class, whichever of its pages is open.
+      backBehavior="none"
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: THEME.PRIMARY,

@@ -26,7 +26,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   EMAIL_ACCOUNT: screen(() => import('@/screens/accounts/EmailAccountScreen')),
   CONFIRM_PASSWORD: UnbuiltScreen,
   // the student's classroom
-  TERM_LIST: UnbuiltScreen,
+  TERM_LIST: screen(() => import('@/screens/classroom/terms/TermListScreen')),
   POST_COMMENT: UnbuiltScreen,
   POST: UnbuiltScreen,
   SCHEDULE: UnbuiltScreen,

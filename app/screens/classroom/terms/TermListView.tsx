@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import type { AcademicTerm, TermSection } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
+import { Icon } from '@/ui/Icon';
+import { LottieLoader } from '@/ui/LottieLoader';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  sections: readonly TermSection[];
+  loading: boolean;
+  goBack: () => unknown;
+  onTerm: (term: AcademicTerm) => unknown;
+}
+
+/** The school's open years and terms. One of them is in use. */
+export const TermListView = ({ sections, loading, goBack, onTerm }: Props) => (
+  <Page bar={<TitleHeaderBar goBack={goBack} title="Switch Term" />}>
+    {loading ? (
+      <LottieLoader />
+    ) : (
+      sections.map(({ title, data }) => (
+        <View key={title} style={styles.section}>
+          <View style={styles.title}>
+            <Text kind="strong" role="heading">
+              {title}
+            </Text>
+          </View>
+          {data.map((term) => (
+            <Touchable
+              key={term.key}
+              onPress={() => onTerm(term)}
+              style={({ hovered }) => [styles.term, hovered && styles.hovered]}
+            >
+              <Text style={styles.name}>{term.name}</Text>
+              <Icon name="chevron-right" color={THEME.BG_PRIMARY} />
+            </Touchable>
+          ))}
+        </View>
+      ))
+    )}
+  </Page>
+);
+
+const styles = StyleSheet.create({
+  section: { borderRadius: 16, backgroundColor: THEME.WHITE, overflow: 'hidden' },
+  title: { paddingVertical: 10, paddingHorizontal: 16, backgroundColor: THEME.BACKGROUND_PLACEHOLDER },
+  term: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingVertical: 8, paddingHorizontal: 16 },
+  hovered: { backgroundColor: THEME.BACKGROUND_INPUT },
+  name: { flex: 1 },
+});
