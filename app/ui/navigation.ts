@@ -1,5 +1,10 @@
-import { createNavigationContainerRef, StackActions, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import {
+  createNavigationContainerRef,
+  type NavigationProp,
+  StackActions,
+  useNavigation,
+} from '@react-navigation/native';
+import { useMemo } from 'react';
 import type { Navigation, Routes } from '@/foundation/routes';
 
 export const navigationRef = createNavigationContainerRef<Routes>();
@@ -16,5 +21,18 @@ export const rootNavigation: Navigation = {
   canGoBack: () => navigationRef.isReady() && navigationRef.canGoBack(),
 };
 
-/** The way from this screen to the others. */
-export const useAppNavigation = (): Navigation => useNavigation<NativeStackNavigationProp<Routes>>();
+/** The way from this screen to the others. One that stands in tabs opens what lies over them all the same. */
+export function useAppNavigation(): Navigation {
+  const navigation = useNavigation<NavigationProp<Routes>>();
+  return useMemo(
+    () => ({
+      navigate: (...to) => navigation.navigate(...to),
+      push: (...[name, params]) => navigation.dispatch(StackActions.push(name, params)),
+      replace: (...[name, params]) => navigation.dispatch(StackActions.replace(name, params)),
+      reset: (state) => navigation.reset(state),
+      goBack: () => navigation.goBack(),
+      canGoBack: () => navigation.canGoBack(),
+    }),
+    [navigation],
+  );
+}
