@@ -6,6 +6,7 @@ import type {
   Admission,
   ClassSchedule,
   Maybe,
+  ParentRegistration,
   ProgramAcademic,
   StudentProfile,
 } from '@/foundation/records';
@@ -14,7 +15,7 @@ import type { Navigation } from '@/foundation/routes';
 import { cloud, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { forget, loading, once, same } from './actions';
-import { type ParentRegistration, registerParent } from './parentRegistration';
+import { registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import type { Stores } from './registry';
 import { studentSchedulesRef } from './student/schedules';
@@ -43,6 +44,12 @@ export class ParentStore {
 
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
+  }
+
+  /** Fails without a connection: only the school knows. */
+  async hasParent(phone: string): Promise<boolean> {
+    const query = { ...parentProfileRef(), where: [['phone', '==', phone]], limit: 1 } as const;
+    return (await cloud.find(query, 'server')).documents.length > 0;
   }
 
   /** `done` gets the new account, which the device is then signed in with, or nobody. */

@@ -2,7 +2,7 @@ import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
 import { setInitialRoute, setLoginType } from '@/foundation/appStorage';
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { Keyed, ParentProfile } from '@/foundation/records';
+import type { ParentProfile, ParentRegistration } from '@/foundation/records';
 import { parentProfileRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -10,16 +10,6 @@ import { cloud, CloudError, type CloudErrorCode, type User } from '@/platform/cl
 import { documentIn } from '@/platform/cloud/values';
 import { settings } from '@/settings';
 import type { Stores } from './registry';
-
-export interface ParentRegistration {
-  readonly first_name: string;
-  readonly last_name: string;
-  readonly kh_first_name: string;
-  readonly kh_last_name: string;
-  /** "0" and the digits of the national number. It is what the parent signs in with. */
-  readonly phone: string;
-  readonly campus: Keyed;
-}
 
 const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
 const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);

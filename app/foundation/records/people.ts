@@ -139,6 +139,17 @@ export interface ParentProfile extends Person {
   readonly file?: readonly unknown[];
 }
 
+/** What a parent fills in to register. */
+export interface ParentRegistration {
+  readonly first_name: string;
+  readonly last_name: string;
+  readonly kh_first_name: string;
+  readonly kh_last_name: string;
+  /** "0" and the digits of the national number. It is what the parent signs in with. */
+  readonly phone: string;
+  readonly campus: Keyed;
+}
+
 /** Whoever is signed in. For a guest it is an empty record, so each field may be missing. */
 export type Account = Partial<StudentProfile & EmployeeProfile & ParentProfile>;
 

@@ -155,9 +155,11 @@ export const profiles = {
 
   onChagePhoto(this: StudentStore) {
     const profile = documentIn(studentProfileRef(), this.account.key);
-    return changePhoto(this, profile, { maxWidth: 1920, maxHeight: 1080 }, (fileUrl) => {
-      this.account = { ...this.account, fileUrl };
-    });
+    return changePhoto(this, profile, { maxWidth: 1920, maxHeight: 1080 }, this.showPhoto);
+  },
+
+  showPhoto(this: StudentStore, fileUrl: string) {
+    this.account = { ...this.account, fileUrl };
   },
 
   cloneProfile() {},
