@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { ClassTab, MainTab, RouteName } from '@/foundation/routes';
 import WelcomeScreen from '@/screens/welcome/WelcomeScreen';
 import { AssignmentChildTabs, ClassTabs } from './ClassTabs';
+import { authScreens } from './authScreens';
 import { MainTabs } from './MainTabs';
 import { screen } from './screen';
 
@@ -15,15 +16,12 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   MAIN_TAB: MainTabs,
   WEBVIEW_INSTITUTION: UnbuiltScreen,
   // accounts
-  AUTH: UnbuiltScreen,
-  CHOOSE_LOGIN: UnbuiltScreen,
-  PHONE_AUTH: UnbuiltScreen,
-  CONFIRM_CODE: UnbuiltScreen,
+  ...authScreens,
+  AUTH: screen(() => import('./AuthStack')),
   REGISTER_PARENT: screen(() => import('@/screens/accounts/RegisterParentScreen')),
   PROFILE: screen(() => import('@/screens/accounts/ProfileScreen')),
   CHANGE_PASSWORD: screen(() => import('@/screens/accounts/ChangePasswordScreen')),
   UPDATE_PROFILE_LECTURER: screen(() => import('@/screens/accounts/UpdateProfileLecturerScreen')),
-  EMAIL_ACCOUNT: screen(() => import('@/screens/accounts/EmailAccountScreen')),
   CONFIRM_PASSWORD: screen(() => import('@/screens/accounts/ConfirmPasswordScreen')),
   // the student's classroom
   TERM_LIST: screen(() => import('@/screens/classroom/terms/TermListScreen')),

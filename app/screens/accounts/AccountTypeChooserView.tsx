@@ -1,14 +1,12 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
 import { ACCENT } from '@/ui/accent';
 import { BattambangBold } from '@/ui/fonts';
-import { useBottomRoom } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { BrightPage } from './BrightPage';
 
 interface Props {
   onLecturer: () => void;
@@ -17,36 +15,29 @@ interface Props {
 }
 
 /** The school greets in Khmer, whatever the app speaks. */
-export function AccountTypeChooserView({ onLecturer, onGuardian, onStudent }: Props) {
-  const { top } = useSafeAreaInsets();
-  const bottom = useBottomRoom();
-  return (
-    <LinearGradient colors={['#FFFFFF', '#F2F2F2']} style={styles.page}>
-      <StatusBar barStyle="dark-content" />
-      <ScrollView contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: bottom + 32 }]}>
-        <View style={styles.free}>
-          <Picture source={SCHOOL.logo} width="40%" height="80%" />
-        </View>
-        <View style={styles.texts}>
-          <Text kind="strong" language="kh" color={ACCENT} style={styles.centred}>
-            {SCHOOL.khName}
-          </Text>
-          <Text kind="title" language="en" color={ACCENT} style={styles.centred}>
-            {SCHOOL.name}
-          </Text>
-          <Text kind="note" language="kh" color={THEME.SUB_TITLE} style={styles.centred}>
-            បណ្តាញអប់រំសង្គមដំបូងគេនៅព្រះរាជាណាចក្រកម្ពុជា។ រៀនស្រាវជ្រាវ ចែករំឡែក ធ្វើតេស្ត អានសៀវភៅ និងធ្វើកិច្ចការផ្សេងៗ
-          </Text>
-        </View>
-        <View style={styles.buttons}>
-          <Choice title="គណនីសាស្ត្រាចារ្យ" onPress={onLecturer} isFilled />
-          <Choice title="គណនីអាណាព្យាបាល" onPress={onGuardian} />
-          <Choice title="គណនីសិស្ស" onPress={onStudent} />
-        </View>
-      </ScrollView>
-    </LinearGradient>
-  );
-}
+export const AccountTypeChooserView = ({ onLecturer, onGuardian, onStudent }: Props) => (
+  <BrightPage>
+    <View style={styles.free}>
+      <Picture source={SCHOOL.logo} width="40%" height="80%" />
+    </View>
+    <View style={styles.texts}>
+      <Text kind="strong" language="kh" color={ACCENT} style={styles.centred}>
+        {SCHOOL.khName}
+      </Text>
+      <Text kind="title" language="en" color={ACCENT} style={styles.centred}>
+        {SCHOOL.name}
+      </Text>
+      <Text kind="note" language="kh" color={THEME.SUB_TITLE} style={styles.centred}>
+        បណ្តាញអប់រំសង្គមដំបូងគេនៅព្រះរាជាណាចក្រកម្ពុជា។ រៀនស្រាវជ្រាវ ចែករំឡែក ធ្វើតេស្ត អានសៀវភៅ និងធ្វើកិច្ចការផ្សេងៗ
+      </Text>
+    </View>
+    <View style={styles.buttons}>
+      <Choice title="គណនីសាស្ត្រាចារ្យ" onPress={onLecturer} isFilled />
+      <Choice title="គណនីអាណាព្យាបាល" onPress={onGuardian} />
+      <Choice title="គណនីសិស្ស" onPress={onStudent} />
+    </View>
+  </BrightPage>
+);
 
 const Choice = ({ title, isFilled, onPress }: { title: string; isFilled?: boolean; onPress: () => void }) => (
   <Touchable
@@ -60,14 +51,6 @@ const Choice = ({ title, isFilled, onPress }: { title: string; isFilled?: boolea
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  content: {
-    flexGrow: 1,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
-    paddingHorizontal: THEME.BODY_HORIZONTAL_24,
-  },
   free: { flex: 1, minHeight: 150, alignItems: 'center', justifyContent: 'center' },
   texts: { alignItems: 'center', gap: 4 },
   centred: { textAlign: 'center' },

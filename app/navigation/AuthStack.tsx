@@ -1,0 +1,25 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { Routes } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
+import { accountTypes } from '@/screens/accounts/accountTypes';
+import { returning } from './history';
+import { authScreens } from './authScreens';
+
+const Stack = createNativeStackNavigator<Pick<Routes, keyof typeof authScreens>>();
+
+/** The pages by which one signs in, as a stack of their own. Nobody said yet who is coming. */
+export default function AuthStack() {
+  const { TEXT, label } = accountTypes.STUDENT;
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={returning}>
+      <Stack.Screen
+        name="EMAIL_ACCOUNT"
+        component={authScreens.EMAIL_ACCOUNT}
+        initialParams={{ loginType: 'STUDENT', TEXT, label: strings(label) }}
+      />
+      <Stack.Screen name="CHOOSE_LOGIN" component={authScreens.CHOOSE_LOGIN} />
+      <Stack.Screen name="PHONE_AUTH" component={authScreens.PHONE_AUTH} />
+      <Stack.Screen name="CONFIRM_CODE" component={authScreens.CONFIRM_CODE} />
+    </Stack.Navigator>
+  );
+}

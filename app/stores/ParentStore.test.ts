@@ -1,0 +1,84 @@
+import type { User } from '@/platform/cloud';
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { cloud, school } from '@/platform/cloud/memory';
+import { willPick } from '@/platform/pickers/memory';
+import { createStores } from '.';
+import { put, read } from './testing';
+
+const form = (phone: string) => ({
+  first_name: 'Beta',
+  last_name: 'Alpha',
+  kh_first_name: '',
+  kh_last_name: '',
+  phone,
+  campus: { key: 'campus_jasmine' },
+});
+
+const register = (phone: string, password = 'classroom') =>
+  new Promise<User | null>((done) => void createStores().parent.createParentAccount(form(phone), password, done));
+
+beforeEach(clearAlerts);
+
+test('a parent registers with a phone number', async () => {
+  const user = await register('012345678');
+  expect(user?.email).toBe('012345678@school.test');
+  expect(await read(`parents/${user?.uid}`)).toMatchObject({
+    key: user?.uid,
+    full_name: 'Alpha Beta',
+    first_name: 'BETA',
+    last_name: 'ALPHA',
+    kh_first_name: null,
+    keyword: 'ALPHA BETA 012345678',
+    phone: '012345678',
+    children: [],
+    childrenCampus: ['campus_jasmine'],
+  });
+  expect(await createStores().parent.hasParent('012345678')).toBe(true);
+
+  expect(await register('012345678')).toBeNull();
+  expect(await register('012345678', 'guessed')).toBeNull();
+  const taken = { title: 'Kestavin School', text: 'You seem to have an account already.' };
+  expect(shownAlerts).toEqual([taken, taken]);
+  expect((await cloud.accounts.currentUser())?.uid).not.toBe(user?.uid);
+});
+
+test('a registration that the school refused leaves the number free', async () => {
+  school.faults = { ...school.faults, failWrites: 1 };
+  expect(await register('012345001')).toBeNull();
+  expect(shownAlerts).toEqual([{ title: 'Kestavin School', text: 'Please try again or contact for support.' }]);
+  expect(school.accounts.all().some(({ email }) => email.startsWith('012345001'))).toBe(false);
+  expect((await cloud.accounts.currentUser())?.email).toMatch(/^\w{15}@/);
+  expect(await register('012345001')).not.toBeNull();
+});
+
+test('a registration that broke off goes on with its password, and with no other', async () => {
+  const { uid } = school.accounts.signUp('012345002@school.test', 'classroom');
+  expect(await register('012345002', 'guessed')).toBeNull();
+  expect(shownAlerts).toEqual([{ title: 'Kestavin School', text: 'You seem to have an account already.' }]);
+  expect(await register('012345002')).toMatchObject({ uid });
+  expect(await read(`parents/${uid}`)).toMatchObject({ phone: '012345002' });
+});
+
+test.each([
+  ['parent', 'parents'],
+  ['lecturer', 'employees'],
+] as const)('the photo of a %s goes into their own profile', async (store, collection) => {
+  await put({ [`${collection}/p1`]: { key: 'p1' } });
+  const stores = createStores();
+  const shown = jest.fn();
+  await stores[store].onChagePhoto('p1', shown);
+  expect(shown).not.toHaveBeenCalled();
+
+  const photo = { uri: 'file:///cache/me.jpg', name: 'me.jpg', type: 'image/jpeg' };
+  willPick(photo);
+  school.faults = { ...school.faults, failWrites: 1 };
+  await stores[store].onChagePhoto('p1', shown);
+  expect(shown).not.toHaveBeenCalled();
+
+  willPick(photo);
+  await stores[store].onChagePhoto('p1', shown);
+  const { fileUrl } = (await read(`${collection}/p1`))!;
+  expect(fileUrl).toMatch(/photo.*\d{18}me\.jpg/);
+  expect(shown.mock.calls).toEqual([[fileUrl]]);
+  expect(stores[store].loadingChangePhoto).toBe(false);
+});

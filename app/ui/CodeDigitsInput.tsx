@@ -1,0 +1,52 @@
+import { StyleSheet, TextInput, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { ACCENT } from './accent';
+import { Text } from './Text';
+
+const LENGTH = 6;
+
+interface Props {
+  /** For screen readers. */
+  label: string;
+  value: string;
+  onChange: (digits: string) => void;
+}
+
+/** The code of a text message: a box for each digit, and over them the field that takes them all. */
+export const CodeDigitsInput = ({ label, value, onChange }: Props) => (
+  <View style={styles.row}>
+    {Array.from({ length: LENGTH }, (_, index) => (
+      <View key={index} aria-hidden style={[styles.box, index === value.length && styles.next]}>
+        <Text kind="heading">{value[index]}</Text>
+      </View>
+    ))}
+    <TextInput
+      aria-label={label}
+      value={value}
+      onChangeText={onChange}
+      maxLength={LENGTH}
+      inputMode="numeric"
+      autoComplete="one-time-code"
+      secureTextEntry
+      autoFocus
+      contextMenuHidden
+      caretHidden
+      keyboardAppearance="dark"
+      style={styles.field}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12, alignSelf: 'flex-start' },
+  box: {
+    width: 24,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderColor: THEME.BORDER_LIGHT_COLOR,
+  },
+  next: { borderColor: ACCENT },
+  field: { ...StyleSheet.absoluteFill, opacity: 0 },
+});
