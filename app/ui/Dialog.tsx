@@ -1,6 +1,7 @@
-import { type ReactNode, useMemo, useState } from 'react';
-import { Animated, Modal, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { useSwipeDown } from './swipeDown';
 
 interface Props {
   open?: boolean;
@@ -24,23 +25,11 @@ export const Dialog = ({ open = true, label, onClose, children, style }: Props) 
   </Modal>
 );
 
-const FAR = 90;
-const FAST = 0.6;
-
 /** Follows the finger down. */
 function Swiped({ onSwipe, children, style }: Pick<Props, 'children' | 'style'> & { onSwipe?: () => void }) {
-  const [down] = useState(() => new Animated.Value(0));
-  const { panHandlers } = useMemo(() => {
-    const settle = () => Animated.spring(down, { toValue: 0, useNativeDriver: false }).start();
-    return PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => !!onSwipe && dy > 12 && dy > Math.abs(dx),
-      onPanResponderMove: (_event, { dy }) => down.setValue(Math.max(0, dy)),
-      onPanResponderRelease: (_event, { dy, vy }) => (dy > FAR || vy > FAST ? onSwipe?.() : settle()),
-      onPanResponderTerminate: settle,
-    });
-  }, [down, onSwipe]);
+  const { panHandlers, follows } = useSwipeDown(onSwipe);
   return (
-    <Animated.View {...panHandlers} style={[style, { transform: [{ translateY: down }] }]}>
+    <Animated.View {...panHandlers} style={[style, follows]}>
       {children}
     </Animated.View>
   );

@@ -1,6 +1,8 @@
 /** Texts that the app needs beside its school's vocabulary, each in both languages. */
 export const appTexts = {
+  changePhoto: { en: 'Change photo', kh: 'ប្តូររូបភាព' },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
+  listen: { en: 'Listen', kh: 'ស្តាប់' },
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },

@@ -13,6 +13,8 @@ import { Headers } from './Headers';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
 import { Pictures } from './Pictures';
+import { Sheets } from './Sheets';
+import { SmallPieces } from './SmallPieces';
 import { StoredTexts } from './StoredTexts';
 import { Texts } from './Texts';
 import { Waiting } from './Waiting';
@@ -21,7 +23,9 @@ const sections = {
   Texts,
   Controls,
   Pictures,
+  SmallPieces,
   Headers,
+  Sheets,
   Messages,
   Waiting,
   Animations,

@@ -1,0 +1,12 @@
+import { SHAPES } from '@/foundation/images';
+import { Picture, type PictureProps } from './Picture';
+
+interface Props extends Pick<PictureProps, 'width' | 'height' | 'style'> {
+  color?: string;
+  opacity?: number;
+}
+
+/** Stands where a person has no photo. */
+export const AvatarIcon = ({ color = '#333', opacity, style, ...size }: Props) => (
+  <Picture source={SHAPES.person} tint={color} style={[{ opacity }, style]} {...size} />
+);

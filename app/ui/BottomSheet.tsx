@@ -1,0 +1,159 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  KeyboardAvoidingView,
+  Modal,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { THEME } from '@/foundation/theme';
+import { letTurn } from '@/platform/orientation';
+import { driver } from './motion';
+import { useSwipeDown } from './swipeDown';
+
+/** By this a page opens and closes its sheet. */
+export interface SheetHandle {
+  open(): void;
+  close(): void;
+}
+
+interface Props {
+  modalRef?: Ref<SheetHandle>;
+  /** What screen readers call it. */
+  label?: string;
+  height?: number;
+  /** Lets a phone turn. Lying on its side, the sheet is as high as its content. */
+  rotatable?: boolean;
+  /** Reaches from side to side. */
+  noMargin?: boolean;
+  /** Room below it. */
+  popUpHeight?: number;
+  background?: string;
+  /** Stays in view above the content. A swipe down on it closes the sheet. */
+  HeaderComponent?: ReactNode;
+  /** False for content that scrolls by itself. */
+  scrolls?: boolean;
+  onClosed?: () => void;
+  children?: ReactNode;
+}
+
+/** Rises over the lower part of the page. A press beside it, Back and Escape close it. */
+export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
+  const { shown, open, close, risen } = useRising(onClosed);
+  const window = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  useImperativeHandle(modalRef, () => ({ open, close }));
+  useEffect(() => {
+    if (rotatable) letTurn();
+  }, [rotatable]);
+
+  const lies = rotatable && window.width > window.height;
+  const below = risen.interpolate({ inputRange: [0, 1], outputRange: [window.height, 0] });
+  return (
+    <Modal
+      visible={shown}
+      transparent
+      animationType="none"
+      supportedOrientations={['portrait', 'landscape']}
+      onRequestClose={close}
+      aria-label={label}
+    >
+      <KeyboardAvoidingView behavior="padding" style={[styles.window, { paddingTop: top + 44 }]}>
+        <Animated.View style={[styles.shade, { opacity: risen }]}>
+          <View onStartShouldSetResponder={() => true} onResponderRelease={close} style={styles.all} />
+        </Animated.View>
+        <Animated.View style={[styles.rising, !rest.noMargin && styles.margin, { transform: [{ translateY: below }] }]}>
+          <Sheet height={lies ? undefined : height} onSwipe={close} {...rest} />
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+function Sheet({
+  height,
+  background = THEME.WHITE,
+  popUpHeight = 20,
+  onSwipe,
+  ...rest
+}: Props & { onSwipe: () => void }) {
+  const { HeaderComponent, scrolls = true, children } = rest;
+  const { panHandlers, follows } = useSwipeDown(onSwipe);
+  const { bottom } = useSafeAreaInsets();
+  const room = { paddingBottom: Math.max(0, bottom - popUpHeight) };
+  return (
+    <Animated.View
+      style={[
+        styles.sheet,
+        popUpHeight === 0 && styles.onGround,
+        { height, marginBottom: popUpHeight, backgroundColor: background },
+        follows,
+      ]}
+    >
+      {HeaderComponent && (
+        <View {...panHandlers} style={styles.header}>
+          {HeaderComponent}
+        </View>
+      )}
+      {scrolls ? (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={room}
+        >
+          {children}
+        </ScrollView>
+      ) : (
+        <View style={[styles.all, room]}>{children}</View>
+      )}
+    </Animated.View>
+  );
+}
+
+/** What comes up from below the window and goes back there. */
+function useRising(onGone?: () => void) {
+  const [shown, setShown] = useState(false);
+  const [risen] = useState(() => new Animated.Value(0));
+  const moveTo = (toValue: number, duration: number) =>
+    Animated.timing(risen, { toValue, duration, easing: Easing.out(Easing.cubic), ...driver });
+  return {
+    shown,
+    risen,
+    open() {
+      setShown(true);
+      moveTo(1, 400).start();
+    },
+    close() {
+      if (!shown) return;
+      // Opened again on its way down, it stays.
+      moveTo(0, 220).start(({ finished }) => {
+        if (!finished) return;
+        setShown(false);
+        onGone?.();
+      });
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'flex-end' },
+  all: { flex: 1 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(32,33,54,.42)' },
+  rising: { flexShrink: 1 },
+  margin: { paddingHorizontal: 20 },
+  sheet: {
+    flexShrink: 1,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    borderRadius: 20,
+    overflow: 'hidden',
+  },
+  onGround: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  // A mouse would select its words in place of pulling it down.
+  header: { userSelect: 'none' },
+});
