@@ -41,7 +41,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   EMPTY_SCREEN: screen(() => import('@/screens/shared/EmptyScreen')),
   // For whoever works on the app: no part of a school's build.
   GALLERY: process.env.EXPO_PUBLIC_FIREBASE ? WelcomeScreen : screen(() => import('@/screens/gallery/GalleryScreen')),
-  VIEW_BIG_IMAGE: UnbuiltScreen,
+  VIEW_BIG_IMAGE: screen(() => import('@/screens/shared/ImageViewerScreen')),
   // the lecturer's workspace
   ASSIGN_TASK: UnbuiltScreen,
   SELECT_COURSE: UnbuiltScreen,

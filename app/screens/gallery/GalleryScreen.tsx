@@ -17,6 +17,7 @@ import { Sheets } from './Sheets';
 import { SmallPieces } from './SmallPieces';
 import { StoredTexts } from './StoredTexts';
 import { Texts } from './Texts';
+import { Viewers } from './Viewers';
 import { Waiting } from './Waiting';
 
 const sections = {
@@ -32,6 +33,7 @@ const sections = {
   Lists,
   StoredTexts,
   ClassPieces,
+  Viewers,
 };
 type Section = keyof typeof sections;
 const names = Object.keys(sections) as Section[];

@@ -1,0 +1,46 @@
+import { useImperativeHandle, useRef } from 'react';
+import WebView from 'react-native-webview';
+import { openLink } from '../links';
+import { ownPage } from './ownPage';
+import type { WebPageProps } from './types';
+
+export type * from './types';
+
+export function WebPage({ source, label, scrolls = true, plays = false, ref, ...rest }: WebPageProps) {
+  const view = useRef<WebView>(null);
+  useImperativeHandle(ref, () => ({
+    goBack: () => view.current?.goBack(),
+    goForward: () => view.current?.goForward(),
+    reload: () => view.current?.reload(),
+    run: (script) => view.current?.injectJavaScript(`${script};true`),
+  }));
+  const isOwn = 'html' in source;
+  const origin = isOwn ? (source.origin ?? '') : '';
+  const { onLoadStart, onLoadProgress, onLoadEnd, onStateChange, onMessage, style } = rest;
+  return (
+    <WebView
+      ref={view}
+      source={isOwn ? { html: ownPage(source.html), baseUrl: origin } : { uri: source.uri }}
+      userAgent={isOwn ? undefined : source.userAgent}
+      aria-label={label}
+      onLoadStart={onLoadStart}
+      onLoadProgress={({ nativeEvent }) => onLoadProgress?.(nativeEvent.progress)}
+      onLoadEnd={onLoadEnd}
+      onNavigationStateChange={onStateChange}
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        if (!isOwn || !isTopFrame || /^(about|data):/.test(url) || url.replace(/\/$/, '') === origin) return true;
+        void openLink(url);
+        return false;
+      }}
+      setSupportMultipleWindows={false}
+      allowsInlineMediaPlayback
+      allowsFullscreenVideo
+      mediaPlaybackRequiresUserAction={!plays}
+      scrollEnabled={scrolls}
+      nestedScrollEnabled={scrolls}
+      showsVerticalScrollIndicator={false}
+      style={style}
+    />
+  );
+}

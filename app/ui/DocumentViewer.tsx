@@ -1,0 +1,33 @@
+import { strings } from '@/foundation/translator';
+import { WebPage, type WebPageProps } from '@/platform/webPage';
+import { settings } from '@/settings';
+
+const services = { google: settings.documentViewer, microsoft: settings.officeViewer };
+
+/** The office viewer shows phones a smaller page, unless it takes them for a computer. */
+const COMPUTER =
+  'Mozilla/5.0 (Windows NT 10.0; WOW64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/74.0.3724.8 Safari/537.36';
+
+interface Props extends Omit<WebPageProps, 'source' | 'label'> {
+  /** The address of a stored PDF or office file. */
+  source?: string;
+  service?: keyof typeof services;
+  mode?: 'mobile' | 'pc';
+}
+
+/** Only what would end the file's address within that of the viewer. */
+const within = (address: string) => address.replace(/[%&#+\s]/g, encodeURIComponent);
+
+/** A document as an online viewer shows it. */
+export function DocumentViewer({ source, service = 'google', mode = 'mobile', ...page }: Props) {
+  return (
+    <WebPage
+      source={{
+        uri: source ? services[service] + within(source) : '',
+        userAgent: service === 'microsoft' && mode === 'pc' ? COMPUTER : undefined,
+      }}
+      label={strings('document')}
+      {...page}
+    />
+  );
+}
