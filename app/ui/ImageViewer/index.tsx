@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Animated, type LayoutChangeEvent, StatusBar, StyleSheet, View } from 'react-native';
+import { Animated, type LayoutChangeEvent, Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -30,7 +30,7 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
   return (
     <View style={styles.window} onLayout={onLayout}>
       <StatusBar barStyle="dark-content" />
-      <View style={StyleSheet.absoluteFill} {...panHandlers} {...wheel}>
+      <View style={[StyleSheet.absoluteFill, ownTouches]} {...panHandlers} {...wheel}>
         <Animated.View style={[styles.row, { transform: [{ translateX: row }] }]}>
           {pictures.map((address, at) => (
             <Animated.View
@@ -83,6 +83,9 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
     </View>
   );
 }
+
+/** The browser would enlarge the whole page. */
+const ownTouches: object | false = Platform.OS === 'web' && { touchAction: 'none' };
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
