@@ -1,0 +1,57 @@
+import type { OpenSound } from './types';
+
+export type * from './types';
+
+/** Recordings of browsers tell their length only to who asks for their end. */
+function measure(audio: HTMLAudioElement): Promise<void> {
+  if (Number.isFinite(audio.duration)) return Promise.resolve();
+  return new Promise((resolve) => {
+    audio.ontimeupdate = () => {
+      audio.ontimeupdate = null;
+      audio.currentTime = 0;
+      resolve();
+    };
+    audio.currentTime = Number.MAX_SAFE_INTEGER;
+  });
+}
+
+export const openSound: OpenSound = async (address, onStop) => {
+  const audio = new Audio();
+  await new Promise((resolve, reject) => {
+    audio.onloadedmetadata = resolve;
+    audio.onerror = () => reject(new Error('The sound can’t be played.'));
+    audio.src = address;
+  });
+  await measure(audio);
+
+  let isWanted = false;
+  const stop = (reason: Parameters<typeof onStop>[0]) => () => {
+    if (!isWanted) return;
+    isWanted = false;
+    onStop(reason);
+  };
+  audio.onended = stop('ended');
+  audio.onerror = stop('failed');
+  // A sound that ends is paused first.
+  audio.onpause = () => !audio.ended && stop('silenced')();
+  return {
+    duration: audio.duration,
+    position: () => audio.currentTime,
+    play() {
+      isWanted = true;
+      audio.play().catch(stop('failed'));
+    },
+    pause() {
+      isWanted = false;
+      audio.pause();
+    },
+    seek(time) {
+      audio.currentTime = Math.min(Math.max(time, 0), audio.duration);
+    },
+    release() {
+      isWanted = false;
+      audio.pause();
+      audio.removeAttribute('src');
+    },
+  };
+};

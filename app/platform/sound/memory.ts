@@ -1,0 +1,40 @@
+import type { OpenSound, Stop } from './types';
+
+export type * from './types';
+
+/** A sound of ten seconds that a test moves on. */
+export interface HeardSound {
+  readonly address: string;
+  position: number;
+  playing: boolean;
+  released: boolean;
+  /** What the sound does by itself. */
+  stop(reason: Stop): void;
+}
+
+/** Every sound that was opened, the latest last. */
+export const sounds: HeardSound[] = [];
+
+/** An address that holds `damaged` can't be played. */
+export const openSound: OpenSound = async (address, onStop) => {
+  if (address.includes('damaged')) throw new Error('damaged');
+  const sound: HeardSound = {
+    address,
+    position: 0,
+    playing: false,
+    released: false,
+    stop(reason) {
+      sound.playing = false;
+      onStop(reason);
+    },
+  };
+  sounds.push(sound);
+  return {
+    duration: 10,
+    position: () => sound.position,
+    play: () => void (sound.playing = true),
+    pause: () => void (sound.playing = false),
+    seek: (time) => void (sound.position = time),
+    release: () => Object.assign(sound, { playing: false, released: true }),
+  };
+};

@@ -1,0 +1,18 @@
+/** What a sound did by itself: it came to its end, another app or the system silenced it, or it could not go on. */
+export type Stop = 'ended' | 'silenced' | 'failed';
+
+/** One sound, ready to be heard. Times are in seconds. */
+export interface Sound {
+  readonly duration: number;
+  position(): number;
+  /** A sound that has ended begins anew. */
+  play(): void;
+  pause(): void;
+  /** A time before the start or behind the end counts as that one. */
+  seek(time: number): void;
+  /** Silences it for good. */
+  release(): void;
+}
+
+/** Opens a file of this device. Fails when it can't be played. */
+export type OpenSound = (address: string, onStop: (stop: Stop) => void) => Promise<Sound>;

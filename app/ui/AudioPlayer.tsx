@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { checkSound } from '@/foundation/fileCache';
+import { THEME } from '@/foundation/theme';
+import { playingTime } from './audio/playingTime';
+import { type BarLook, PlayControl, SoundBar, SoundSlider } from './audio/SoundBar';
+import { type SoundProps, useSound } from './audio/useSound';
+import { Text } from './Text';
+
+export type AudioPlayerProps = SoundProps & BarLook;
+
+/** A sound that somebody attached. Unless it is on this device, it is fetched when somebody asks for it. */
+export const AudioPlayer = (props: AudioPlayerProps) => <Bar key={`${props.filename} ${props.url}`} {...props} />;
+
+function Bar(props: AudioPlayerProps) {
+  const { filename } = props;
+  const [wanted, setWanted] = useState(false);
+  const sound = useSound(props, wanted);
+  useEffect(() => {
+    checkSound(filename).then(
+      (address) => address && setWanted(true),
+      () => {},
+    );
+  }, [filename]);
+  return (
+    <SoundBar {...props}>
+      <View style={styles.row}>
+        <PlayControl sound={wanted ? sound : { ...sound, play: () => setWanted(true) }} size={18} />
+        <SoundSlider sound={sound} />
+        <Text kind="label">{playingTime(sound.duration - sound.currentTime)}</Text>
+      </View>
+    </SoundBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingLeft: 4,
+    paddingRight: THEME.BODY_HORIZONTAL,
+  },
+});
