@@ -9,6 +9,7 @@ export const appTexts = {
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
   pause: { en: 'Pause', kh: 'ផ្អាក' },
   play: { en: 'Play', kh: 'ចាក់' },
+  playVideo: { en: 'Play video', kh: 'ចាក់វីដេអូ' },
   previous: { en: 'Previous', kh: 'មុន' },
   refresh: { en: 'Refresh', kh: 'ធ្វើបច្ចុប្បន្នភាព' },
   savedCopy: { en: 'No connection. This was saved last.', kh: 'គ្មានការភ្ជាប់។ នេះជាព័ត៌មានដែលបានរក្សាទុកចុងក្រោយ។' },

@@ -1,0 +1,15 @@
+import { useImperativeHandle } from 'react';
+import type { VideoProps } from './types';
+
+export type * from './types';
+
+/** The films as they were last drawn, by their address. */
+export const films = new Map<string, VideoProps>();
+/** What was opened over the whole screen, the latest last. */
+export const openedFilms: string[] = [];
+
+export function Video({ ref, ...film }: VideoProps) {
+  films.set(film.address, film);
+  useImperativeHandle(ref, () => ({ openFullScreen: () => void openedFilms.push(film.address) }));
+  return null;
+}

@@ -1,0 +1,47 @@
+import type { Ref } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { logFailure } from '@/foundation/log';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { Video, type VideoHandle, type VideoProps } from '@/platform/video';
+import { Icon } from './Icon';
+import { Touchable } from './Touchable';
+import { useCombineRef } from './useCombineRef';
+
+interface Props extends Pick<VideoProps, 'onLoad'> {
+  downloadUrl: string;
+  /** On Android a page of its own plays the film. */
+  onPress?: (downloadUrl: string) => void;
+  videoRef?: Ref<VideoHandle>;
+}
+
+/** A film's beginning. Pressed, it plays over the whole screen. */
+export function InlineVideoPlayer({ downloadUrl, onPress, onLoad, videoRef }: Props) {
+  const film = useCombineRef(videoRef);
+  const open = () => (Platform.OS === 'android' ? onPress?.(downloadUrl) : film.current?.openFullScreen());
+  return (
+    <View style={styles.box}>
+      <Video
+        ref={film}
+        address={downloadUrl}
+        fit="cover"
+        onLoad={onLoad}
+        onError={(error) => logFailure('video', error)}
+        style={StyleSheet.absoluteFill}
+      />
+      <Touchable aria-label={strings('playVideo')} onPress={open} style={styles.shade}>
+        <Icon name="play" size={2 * THEME.FONT_H1} color="rgba(255,255,255,.5)" />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%', aspectRatio: 16 / 9, overflow: 'hidden', backgroundColor: '#000' },
+  shade: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,.2)',
+  },
+});
