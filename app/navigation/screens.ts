@@ -103,7 +103,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   DOWNLOAD_VIDEO_MANAGER: UnbuiltScreen,
   VIDEO: UnbuiltScreen,
   READ_BOOK_PDF: UnbuiltScreen,
-  ANDROID_VIDEOS_SCREEN: UnbuiltScreen,
+  ANDROID_VIDEOS_SCREEN: screen(() => import('@/screens/shared/AndroidVideosScreen')),
   // parents
   CHILD_PROFILE: screen(() => import('@/screens/parent/ChildDashboard')),
   PARENT_CHECK_GRADE: UnbuiltScreen,

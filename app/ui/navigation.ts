@@ -1,10 +1,11 @@
 import {
   createNavigationContainerRef,
+  NavigationContext,
   type NavigationProp,
   StackActions,
   useNavigation,
 } from '@react-navigation/native';
-import { useMemo } from 'react';
+import { useContext, useEffect, useEffectEvent, useMemo } from 'react';
 import type { Navigation, Routes } from '@/foundation/routes';
 
 export const navigationRef = createNavigationContainerRef<Routes>();
@@ -35,4 +36,11 @@ export function useAppNavigation(): Navigation {
     }),
     [navigation],
   );
+}
+
+/** Acts when another page covers this one, which stays as it is below. */
+export function useWhenCovered(act: () => void) {
+  const navigation = useContext(NavigationContext);
+  const cover = useEffectEvent(act);
+  useEffect(() => navigation?.addListener('blur', () => cover()), [navigation]);
 }

@@ -32,8 +32,8 @@ export const openSound: OpenSound = async (address, onStop) => {
   };
   audio.onended = stop('ended');
   audio.onerror = stop('failed');
-  // A sound that ends is paused first.
-  audio.onpause = () => !audio.ended && stop('silenced')();
+  // It tells this late: a sound that ends is paused first, and one may play again by now.
+  audio.onpause = () => audio.paused && !audio.ended && stop('silenced')();
   return {
     duration: audio.duration,
     position: () => audio.currentTime,

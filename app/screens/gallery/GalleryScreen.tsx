@@ -13,6 +13,7 @@ import { Headers } from './Headers';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
 import { Pictures } from './Pictures';
+import { Players } from './Players';
 import { Sheets } from './Sheets';
 import { SmallPieces } from './SmallPieces';
 import { StoredTexts } from './StoredTexts';
@@ -33,6 +34,7 @@ const sections = {
   Lists,
   StoredTexts,
   ClassPieces,
+  Players,
   Viewers,
 };
 type Section = keyof typeof sections;

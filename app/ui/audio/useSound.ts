@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { getSound } from '@/foundation/fileCache';
 import { logFailure } from '@/foundation/log';
 import { openSound, type Sound } from '@/platform/sound';
+import { useWhenCovered } from '../navigation';
 
 export interface SoundProps {
   /** Where the sound is in the cloud, or on this device. */
@@ -73,6 +74,7 @@ export function useSound({ url, filename, listeningTime }: SoundProps, wanted = 
     sound.play();
     setPaused(false);
   }
+  useWhenCovered(pause);
   function playFrom(time: number) {
     sound?.seek(time);
     setCurrentTime(time);

@@ -1,0 +1,13 @@
+import { useImperativeHandle } from 'react';
+import type { HostedVideoProps } from './types';
+
+export type * from './types';
+
+/** The films as they were last drawn, by their id. */
+export const hostedFilms = new Map<string, HostedVideoProps>();
+
+export function HostedVideo({ ref, ...film }: HostedVideoProps) {
+  useImperativeHandle(ref, () => ({ pause: () => film.onChangeState?.('paused') }));
+  hostedFilms.set(film.videoId, film);
+  return null;
+}

@@ -1,0 +1,44 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { logFailure } from '@/foundation/log';
+import type { Routes } from '@/foundation/routes';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { whenIdle } from '@/platform/idle';
+import { holdPhoneUpright, letTurn } from '@/platform/orientation';
+import { Video } from '@/platform/video';
+import { Busy } from '@/ui/Busy';
+
+/** Plays one film over the whole screen, also on a phone that lies on its side. */
+export default function AndroidVideosScreen() {
+  const { uri } = useRoute<RouteProp<Routes, 'ANDROID_VIDEOS_SCREEN'>>().params;
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    letTurn();
+    // The page comes in smoothly when the player starts after it.
+    whenIdle(() => setReady(true));
+    return holdPhoneUpright;
+  }, []);
+  return (
+    <View style={styles.page}>
+      <StatusBar hidden />
+      {ready ? (
+        <Video
+          address={uri}
+          plays
+          label={strings('video')}
+          onError={(error) => logFailure('video', error)}
+          style={styles.film}
+        />
+      ) : (
+        <Busy size="large" color={THEME.WHITE} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', backgroundColor: '#000' },
+  film: { flex: 1 },
+});

@@ -1,0 +1,22 @@
+import type { Page } from './viewer';
+
+const FILM = '/files/o/samples%2Ffilm-balloon-flight.mp4';
+
+/** Where the site's pictures of films lie. All are the same here. */
+export const filmPicture = 'samples/photo-schoolyard.jpg';
+
+/** The player of a video site, for the one film that the sample school has. It talks as those of real sites do. */
+export const filmPage: Page = {
+  status: 200,
+  policy: "default-src 'self'; script-src 'unsafe-inline'; style-src 'unsafe-inline'",
+  html: `<!doctype html><meta charset="utf-8">
+<style>html, body, video { width: 100%; height: 100%; margin: 0; background: #000 }</style>
+<video id="film" src="${FILM}" autoplay controls playsinline></video>
+<script>
+  const states = { ended: 0, playing: 1, pause: 2, waiting: 3 };
+  for (const [event, playerState] of Object.entries(states)) {
+    film.addEventListener(event, () => parent.postMessage(JSON.stringify({ event: 'infoDelivery', info: { playerState } }), '*'));
+  }
+  addEventListener('message', ({ data }) => JSON.parse(data).func === 'pauseVideo' && film.pause());
+</script>`,
+};
