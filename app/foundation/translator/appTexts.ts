@@ -2,6 +2,7 @@
 export const appTexts = {
   changePhoto: { en: 'Change photo', kh: 'ប្តូររូបភាព' },
   document: { en: 'Document', kh: 'ឯកសារ' },
+  forward: { en: 'Forward', kh: 'ទៅមុខ' },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },

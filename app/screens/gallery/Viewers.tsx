@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { storedPicture } from '@/foundation/storedPicture';
+import type { SheetHandle } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { DocumentViewer } from '@/ui/DocumentViewer';
+import { ModalWebView } from '@/ui/ModalWebView';
 import { useAppNavigation } from '@/ui/navigation';
 import { shareToFiles, shareToMessage } from '@/ui/share';
 import { sharedStyles } from '@/ui/sharedStyles';
@@ -18,6 +20,7 @@ const documents = {
 export function Viewers() {
   const { navigate } = useAppNavigation();
   const [document, setDocument] = useState<keyof typeof documents>('PDF');
+  const sheet = useRef<SheetHandle>(null);
   const data = [
     ...photos.map((downloadUrl) => ({ type: 'image', downloadUrl })),
     { type: 'file', downloadUrl: documents.PDF },
@@ -52,6 +55,8 @@ export function Viewers() {
           />
         ))}
       </View>
+      <Button title="The document in a sheet" variant="second" onPress={() => sheet.current?.open()} />
+      <ModalWebView ref={sheet} downloadUrl={documents[document]} />
       <View style={styles.document}>
         <DocumentViewer source={documents[document]} />
       </View>
