@@ -12,6 +12,7 @@ import { Controls } from './Controls';
 import { Headers } from './Headers';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
+import { Parallax } from './Parallax';
 import { Pictures } from './Pictures';
 import { Players } from './Players';
 import { Sheets } from './Sheets';
@@ -28,6 +29,7 @@ const sections = {
   SmallPieces,
   Headers,
   Sheets,
+  Parallax,
   Messages,
   Waiting,
   Animations,
@@ -53,7 +55,7 @@ export default function GalleryScreen() {
   return (
     <Page
       key={language}
-      scrolls={section !== 'Lists'}
+      scrolls={section !== 'Lists' && section !== 'Parallax'}
       header={
         <>
           <Text kind="title" color={THEME.WHITE}>

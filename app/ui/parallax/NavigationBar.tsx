@@ -1,0 +1,128 @@
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { THEME } from '@/foundation/theme';
+import { Icon, type IconName } from '../Icon';
+import { sharedStyles } from '../sharedStyles';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { USER } from './sample';
+
+interface BarIcon {
+  name?: IconName;
+  /** What it does, for screen readers. */
+  label: string;
+  color?: string;
+  size?: number;
+}
+
+export interface BarProps {
+  navBarTitle?: string;
+  navBarTitleColor?: string;
+  /** In place of the title's text. */
+  navBarTitleComponent?: ReactNode;
+  /** What the bar is filled with once the header has gone. */
+  navBarColor?: string;
+  /** What stands at its ends. Without it there is room for two icons. */
+  navBarView?: { readonly Left?: ReactNode; readonly Right?: ReactNode };
+  leftIcon?: BarIcon;
+  rightIcon?: BarIcon;
+  leftIconOnPress?: () => unknown;
+  rightIconOnPress?: () => unknown;
+  leftIconUnderlayColor?: string;
+  rightIconUnderlayColor?: string;
+  /** Of the left icon's place. Its room at the top is the whole bar's. */
+  headerStyle?: StyleProp<ViewStyle>;
+}
+
+interface Props extends BarProps {
+  /** How much of it is there. */
+  fades: { readonly opacity: Animated.AnimatedInterpolation<number> };
+  onHeight: (height: number) => void;
+}
+
+/** Stays at the top. Its ends always show, its title and its colour come in when the header goes. */
+export function NavigationBar({ fades, onHeight, navBarView, headerStyle, ...rest }: Props) {
+  const { top } = useSafeAreaInsets();
+  const { paddingTop = 0, ...leftStyle } = StyleSheet.flatten(headerStyle) ?? {};
+  const { leftIcon, leftIconOnPress = pressed('Left'), leftIconUnderlayColor } = rest;
+  const { rightIcon, rightIconOnPress = pressed('Right'), rightIconUnderlayColor } = rest;
+  return (
+    <View
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+      style={[styles.bar, { paddingTop: top + Number(paddingTop) }]}
+    >
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          { backgroundColor: rest.navBarColor ?? 'rgba(0, 0, 0, 1.0)' },
+          navBarView && sharedStyles.headerStickyShadow,
+          fades,
+        ]}
+      />
+      {navBarView ? (
+        navBarView.Left
+      ) : (
+        <View style={[styles.end, leftStyle]}>
+          {leftIcon && (
+            <BarButton usual="menu" underlay={leftIconUnderlayColor} onPress={leftIconOnPress} {...leftIcon} />
+          )}
+        </View>
+      )}
+      <Animated.View style={[styles.title, !navBarView && styles.middle, fades]}>
+        {rest.navBarTitleComponent ?? (
+          <Text kind="heading" numberOfLines={1} color={rest.navBarTitleColor ?? 'white'} style={styles.text}>
+            {rest.navBarTitle ?? USER.name}
+          </Text>
+        )}
+      </Animated.View>
+      {navBarView ? (
+        navBarView.Right
+      ) : (
+        <View style={styles.end}>
+          {rightIcon && (
+            <BarButton usual="present" underlay={rightIconUnderlayColor} onPress={rightIconOnPress} {...rightIcon} />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const pressed = (side: string) => () => console.log(`${side} icon pressed`);
+
+interface BarButtonProps extends BarIcon {
+  usual: 'menu' | 'present';
+  underlay?: string;
+  onPress: () => unknown;
+}
+
+const BarButton = ({ usual, underlay, onPress, name, label, color = 'white', size = 23 }: BarButtonProps) => (
+  <Touchable
+    aria-label={label}
+    onPress={onPress}
+    style={(now) => [styles.button, now.pressed && { backgroundColor: underlay }]}
+  >
+    <Icon name={name ?? ['SimpleLineIcons', usual]} size={size} color={color} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    top: 0,
+    zIndex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    width: '100%',
+    minHeight: 50,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+    pointerEvents: 'box-none',
+  },
+  end: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, pointerEvents: 'box-none' },
+  middle: { flex: 5, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 18 },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+});
