@@ -44,7 +44,7 @@ export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPowe
           {strings('poweredBy')}
         </Text>
         <Touchable role="link" onPress={() => openLink(settings.makerWebsite)} style={styles.link}>
-          <Text kind="note" english={FontGSansBold} color={THEME.LINK} style={styles.line}>
+          <Text kind="note" language="en" english={FontGSansBold} color={THEME.LINK} style={styles.line}>
             {' Trevolk Co., Ltd.'}
           </Text>
         </Touchable>
