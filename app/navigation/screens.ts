@@ -12,7 +12,7 @@ const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
 export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, ComponentType>> = {
   // the shell
   WELCOME: WelcomeScreen,
-  NOTIFICATION: UnbuiltScreen,
+  NOTIFICATION: screen(() => import('@/screens/notifications/NotificationScreen')),
   MAIN_TAB: MainTabs,
   WEBVIEW_INSTITUTION: UnbuiltScreen,
   // accounts

@@ -6,6 +6,7 @@ import type { HomeStore } from './HomeStore';
 import type { LecturerStore } from './LecturerStore';
 import type { LocationStore } from './LocationStore';
 import type { MessagingStore } from './MessagingStore';
+import type { NotificationStore } from './NotificationStore';
 import type { ParentStore } from './ParentStore';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
@@ -22,5 +23,6 @@ export interface Stores {
   parent: ParentStore;
   exam: ExamStore;
   audit: AuditStore;
+  notification: NotificationStore;
   testing: TestingStore;
 }

@@ -20,31 +20,33 @@ interface Props {
   /** With it there is a link to the school's contacts. */
   onContact?: () => unknown;
   showPoweredBy?: boolean;
+  /** For all of it, where it stands on a colour. */
+  color?: string;
 }
 
 /** Ends the first pages: who stands behind the school and the app. */
-export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPoweredBy }: Props) => (
+export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPoweredBy, color }: Props) => (
   <View style={styles.footer}>
-    {!hideKnownBy && <Accreditation language={language} />}
+    {!hideKnownBy && <Accreditation language={language} color={color} />}
     {onContact && (
       <Touchable onPress={onContact} style={styles.contact}>
-        <Text language={language} color={ACCENT} style={styles.contactText}>
+        <Text language={language} color={color ?? ACCENT} style={styles.contactText}>
           {strings('contactMoreInfo')}
         </Text>
-        <Icon name="chevron-right" size={12} color={ACCENT} />
+        <Icon name="chevron-right" size={12} color={color ?? ACCENT} />
       </Touchable>
     )}
-    <Text kind="note" language={language} style={styles.line}>
+    <Text kind="note" language={language} color={color} style={styles.line}>
       {strings(SCHOOL.copy_right)}
     </Text>
-    <Text kind="note" language="en" style={styles.line}>{`Version ${appVersion.version}`}</Text>
+    <Text kind="note" language="en" color={color} style={styles.line}>{`Version ${appVersion.version}`}</Text>
     {showPoweredBy === true && (
       <View style={styles.maker}>
-        <Text kind="note" language={language} style={styles.line}>
+        <Text kind="note" language={language} color={color} style={styles.line}>
           {strings('poweredBy')}
         </Text>
         <Touchable role="link" onPress={() => openLink(settings.makerWebsite)} style={styles.link}>
-          <Text kind="note" language="en" english={FontGSansBold} color={THEME.LINK} style={styles.line}>
+          <Text kind="note" language="en" english={FontGSansBold} color={color ?? THEME.LINK} style={styles.line}>
             {' Trevolk Co., Ltd.'}
           </Text>
         </Touchable>
@@ -53,9 +55,9 @@ export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPowe
   </View>
 );
 
-const Accreditation = ({ language }: Pick<Props, 'language'>) => (
+const Accreditation = ({ language, color }: Pick<Props, 'color' | 'language'>) => (
   <>
-    <Text kind="heading" language={language} english={fontGeorgiaBold}>
+    <Text kind="heading" language={language} color={color} english={fontGeorgiaBold}>
       {strings('accreditedBy')}
     </Text>
     <View style={styles.logos}>

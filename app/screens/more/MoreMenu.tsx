@@ -10,9 +10,9 @@ import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { DEEP_BANNER } from '@/ui/accent';
 import { useBottomRoom } from '@/ui/Page';
+import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Text } from '@/ui/Text';
 import { LanguageChooser } from '@/views/LanguageChooser';
-import { AboutFooter } from './AboutFooter';
 import { type MoreMenuButton, MoreMenuRow, MoreMenuTile } from './MoreMenuEntries';
 import { MoreMenuHeader } from './MoreMenuHeader';
 
@@ -106,7 +106,9 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
             <MoreMenuRow icon="unlock" title={strings('logOut')} onPress={props.onSignOut} />
           </View>
         )}
-        <AboutFooter />
+        <View style={styles.footer}>
+          <SchoolCreditsFooter hideKnownBy language={props.language} color={THEME.WHITE} />
+        </View>
       </ScrollView>
       <LanguageChooser {...props} />
     </LinearGradient>
@@ -125,4 +127,5 @@ const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 8, marginTop: 4 },
   tile: { flex: 1, aspectRatio: 1 },
   label: { marginTop: 14 },
+  footer: { marginTop: 24 },
 });
