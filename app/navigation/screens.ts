@@ -14,7 +14,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   WELCOME: WelcomeScreen,
   NOTIFICATION: screen(() => import('@/screens/notifications/NotificationScreen')),
   MAIN_TAB: MainTabs,
-  WEBVIEW_INSTITUTION: UnbuiltScreen,
+  WEBVIEW_INSTITUTION: screen(() => import('@/screens/webPage/InstitutionWebViewScreen')),
   // accounts
   ...authScreens,
   AUTH: screen(() => import('./AuthStack')),

@@ -8,6 +8,7 @@ export const appTexts = {
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
+  openOutside: { en: 'Open in a new tab', kh: 'បើកក្នុងផ្ទាំងថ្មី' },
   pause: { en: 'Pause', kh: 'ផ្អាក' },
   play: { en: 'Play', kh: 'ចាក់' },
   playVideo: { en: 'Play video', kh: 'ចាក់វីដេអូ' },
