@@ -16,6 +16,8 @@ export class AuthStore {
   sys_app: ClassroomAppConfig | null = null;
   language: Language = 'en';
   unSysRef: Release | null = null;
+  /** The alert about a version that is too old stands open. */
+  asksForUpdate = false;
   /** Counts the accounts that left this device since the app started. */
   visit = 0;
 

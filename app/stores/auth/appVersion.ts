@@ -35,29 +35,33 @@ interface LanguageEntry {
 }
 
 export const appVersions = {
-  /** Follows what the school sets for the app. A version that is too old can't be used. */
+  /** Follows what the school sets for the app. */
   fetchVersion(this: AuthStore) {
-    let asking = false;
     this.unSysRef = this.watchers.hold('app configuration', () =>
       cloud.watch(
         sysRef(),
         ({ fields }) => {
           if (!fields) return;
           this.sys_app = fields;
-          const { version, store } = required(fields);
-          if (asking || !version || !isOlder(appVersion.version, version)) return;
-          asking = true;
-          const update = async () => {
-            const isOpen = await openLink(store);
-            if (system === 'android' || (system === 'ios' && !isOpen)) exitApp();
-            else this.fetchVersion();
-          };
-          const text = 'A new version has been released please update the app.';
-          alert('Update Available', text, [{ text: 'Update Now!', onPress: () => void update() }]);
+          this.refuseOldVersion(required(fields));
         },
         (error) => logFailure('app configuration', error),
       ),
     );
+  },
+
+  /** A version that is too old can't be used: whoever comes back without the new one is asked again. */
+  refuseOldVersion(this: AuthStore, { version, store }: ReturnType<typeof required>) {
+    if (this.asksForUpdate || !version || !isOlder(appVersion.version, version)) return;
+    this.asksForUpdate = true;
+    const update = async () => {
+      const isOpen = await openLink(store);
+      if (system === 'android' || !isOpen) exitApp();
+      this.asksForUpdate = false;
+      this.fetchVersion();
+    };
+    const text = 'A new version has been released please update the app.';
+    alert('Update Available', text, [{ text: 'Update Now!', onPress: () => void update() }]);
   },
 
   /** `kind` is 1 for a lecturer and 2 for a parent, whose profiles don't hold the choice. */
