@@ -22,8 +22,10 @@ interface Props<Row> extends Refreshable {
   onRetry?: () => unknown;
   /** Shows when there are no rows, in place of the usual message. */
   empty?: ReactElement;
-  /** Adds older rows. It is asked once at a time, when the last rows come near. */
+  /** Adds older rows. It is asked once at a time, when the last rows come near, and fails or answers `false`. */
   onNextPage?: () => unknown;
+  /** Begins at the list's very edge, such as a picture. */
+  top?: ReactNode;
   header?: ReactNode;
   footer?: ReactNode;
   columns?: number;
@@ -36,7 +38,7 @@ interface Props<Row> extends Refreshable {
 export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ...rest }: Props<Row>) {
   const bottom = useBottomRoom();
   const next = useNextPage(rest.onNextPage);
-  const { loading, problem, empty, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
+  const { loading, problem, empty, top, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
   return (
     <FlatList
       testID="list"
@@ -46,7 +48,8 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       numColumns={columns}
       columnWrapperStyle={columns && columns > 1 ? { gap } : undefined}
       inverted={inverted}
-      onEndReached={() => void next.ask()}
+      // What failed is tried again when somebody asks for it.
+      onEndReached={() => void (next.state === 'failed' || next.ask())}
       onEndReachedThreshold={0.6}
       keyboardShouldPersistTaps="handled"
       refreshControl={pullToRefresh({ refreshing, onRefresh })}
@@ -55,6 +58,7 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       ListHeaderComponentStyle={{ gap }}
       ListHeaderComponent={
         <>
+          {top}
           <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
           {problem && rows.length > 0 && <OldRows onRetry={onRetry} />}
           {header}
@@ -84,8 +88,7 @@ function useNextPage(load?: () => unknown) {
     asking.current = true;
     setState('loading');
     try {
-      await load();
-      setState('idle');
+      setState((await load()) === false ? 'failed' : 'idle');
     } catch {
       setState('failed');
     } finally {

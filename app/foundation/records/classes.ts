@@ -114,6 +114,9 @@ export interface TermSection {
 /** A video-meeting link posted to a class: `name` is the address. */
 export interface ClassMeetingLink extends Keyed {
   readonly name: string;
+  /** Both together join a meeting of the school's own service. */
+  readonly meetingId?: Maybe<string | number>;
+  readonly password?: Maybe<string>;
   readonly message?: Maybe<string>;
   readonly created_at?: Date;
   readonly created_by?: string;

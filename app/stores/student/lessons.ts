@@ -25,34 +25,45 @@ const materialsOf = ({ selectedClass }: StudentStore) => classMaterialRef(select
 const readLessons = (store: StudentStore, behind?: ClassMaterial) =>
   readPage(materialsOf(store), store.lessonOffSite, behind);
 
+const unread = (error: unknown) => {
+  logFailure('lessons', error);
+  return false;
+};
+
 export const lessons = {
-  fetchClassMaterial(this: StudentStore) {
+  /** Tells whether the lessons could be read. */
+  fetchClassMaterial(this: StudentStore): Promise<boolean> {
     const isSameClass = sameClass(this);
     this.data = [];
     this.lastVisibleLesson = null;
     return loading(this, 'loadingLesson', async () => {
       const { entries, last } = await readLessons(this);
-      if (!isSameClass()) return;
+      if (!isSameClass()) return false;
       this.data = entries;
       this.lastVisibleLesson = last;
-    }).catch((error) => logFailure('lessons', error));
+      return true;
+    }).catch(unread);
   },
 
-  async fetchMoreLesson(this: StudentStore, done?: (lessons: readonly ClassMaterial[]) => void) {
+  /** `false` when they could not be read. */
+  async fetchMoreLesson(this: StudentStore, done?: (lessons: readonly ClassMaterial[]) => void): Promise<boolean> {
     const behind = this.lastVisibleLesson;
+    let isRead = true;
     if (behind && !this.loadingLesson && !this.moreLoadingLesson && !this.refreshLoadingLesson) {
-      await loading(this, 'moreLoadingLesson', async () => {
+      isRead = await loading(this, 'moreLoadingLesson', async () => {
         const { entries, last } = await readLessons(this, behind);
         // The list may have started afresh, or belong to another class by now.
-        if (this.lastVisibleLesson !== behind) return;
+        if (this.lastVisibleLesson !== behind) return true;
         this.data = [...this.data, ...entries];
         this.lastVisibleLesson = last;
-      }).catch((error) => logFailure('lessons', error));
+        return true;
+      }).catch(unread);
     }
     done?.(this.data);
+    return isRead;
   },
 
-  fetchRefreshLesson(this: StudentStore) {
+  fetchRefreshLesson(this: StudentStore): Promise<boolean> {
     const isSameClass = sameClass(this);
     const { term, key } = this.selectedClass;
     return loading(this, 'refreshLoadingLesson', async () => {
@@ -60,12 +71,13 @@ export const lessons = {
         cloud.get(classScheduleRef(term?.key, key)),
         readLessons(this),
       ]);
-      if (!isSameClass()) return;
+      if (!isSameClass()) return false;
       this.totalCurrentLesson = schedule.fields?.totalLesson ?? 0;
       this.totalLessonUpComming = 0;
       this.data = entries;
       this.lastVisibleLesson = last;
-    }).catch((error) => logFailure('lessons', error));
+      return true;
+    }).catch(unread);
   },
 
   /** Counts the lessons that are added from now on. */

@@ -1,12 +1,96 @@
-import { MESSAGE_PICTURES } from '@/foundation/images';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { initializeMeeting, startMeeting } from '@/foundation/meetingSdk';
+import type { ClassMeetingLink } from '@/foundation/records';
+import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
-import { Message } from '@/ui/Message';
-import { Page } from '@/ui/Page';
+import { alert } from '@/platform/alerts';
+import { documentIn } from '@/platform/cloud/values';
+import { openLink } from '@/platform/links';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { ClassLessonsView } from '@/views/lessons/ClassLessonsView';
+import { useDocument } from '@/views/useDocument';
+import { useAttendance, useMeetingToday } from './useClassNow';
 
-export default function ClassTabScreen() {
+/** Whoever only passes through has not opened the class. */
+const VISIT = 1000;
+
+export default observer(function ClassTabScreen() {
+  const { audit, auth, student } = useStores();
+  const navigation = useAppNavigation();
+  const [opened] = useState(student.selectedClass);
+  const [failed, setFailed] = useState(false);
+  const [loadingStartMeeting, setLoadingStartMeeting] = useState(false);
+  const instructor = useDocument(documentIn(employeesRef(), opened.instructor?.key));
+  const meeting = useMeetingToday(opened);
+  const { timeLeft, checkIns } = useAttendance(student.attendance, student.uid);
+
+  useEffect(() => {
+    const { uid, parentAccount, teacherAccount } = student;
+    void student.fetchClassMaterial().then((isRead) => setFailed(!isRead));
+    student.fetchStudentGroupWork();
+    if (opened.instructor) student.fetchLessonChapter();
+    student.fetchSelectedLesson();
+    void student.getAvailableAttendance();
+    const visit = setTimeout(
+      () => audit.auditLogStudentClickSchedule(!parentAccount && !teacherAccount, uid, opened),
+      VISIT,
+    );
+    return () => {
+      clearTimeout(visit);
+      student.unsubscribeLessonRef();
+    };
+  }, [audit, opened, student]);
+
+  async function checkIn() {
+    const { attendanceRequireLocation, attendanceRequireRadiusM } = auth.sys_app ?? {};
+    await student.checkInWithLocationOrNot(attendanceRequireLocation, attendanceRequireRadiusM, (isSaved) => {
+      if (!isSaved) alert(strings('failed'), strings('wentWrong'));
+    });
+  }
+
+  async function join({ name, meetingId, password }: ClassMeetingLink) {
+    const userName = student.account.full_name ?? '';
+    setLoadingStartMeeting(true);
+    if (meetingId && password) {
+      await initializeMeeting(() => startMeeting(userName, meetingId, password, () => {}));
+    } else await openLink(name);
+    setLoadingStartMeeting(false);
+  }
+
   return (
-    <Page>
-      <Message picture={MESSAGE_PICTURES.building} text={strings('notBuiltYet')} />
-    </Page>
+    <ClassLessonsView
+      selectedClass={student.selectedClass}
+      lessons={student.data}
+      loading={student.loadingLesson}
+      failed={failed}
+      refreshing={student.refreshLoadingLesson}
+      uid={student.uid}
+      loginType={student.loginType}
+      parentAccount={student.parentAccount}
+      instructor={instructor}
+      zoom={meeting}
+      language={auth.language}
+      loadingStartMeeting={loadingStartMeeting}
+      attendance={student.attendance}
+      timeLeft={timeLeft}
+      alreadyCheckIn={checkIns.find(({ studentKey }) => studentKey === student.uid)}
+      totalStudentCheckIn={checkIns.length}
+      onCheckIn={checkIn}
+      onClearAttendance={student.clearAttendanceStore}
+      onFetchMore={student.fetchMoreLesson}
+      onRefresh={async () => setFailed(!(await student.fetchRefreshLesson()))}
+      onViewLesson={(lesson) => student.fetchSelectedTopic(lesson, navigation)}
+      onLike={({ termKey = '', classKey = '', key }, isLiked) =>
+        student.likeUnLikeLesson(termKey, classKey, key, isLiked ? student.uid : null)
+      }
+      onAndroidVideo={(uri) => navigation.push('ANDROID_VIDEOS_SCREEN', { uri })}
+      onOpenConference={join}
+      onListLesson={() => navigation.navigate('LIST_LESSON')}
+      onClasswork={() => navigation.navigate('CLASSWORK', { fromAssignment: true })}
+      onAttendance={() => navigation.navigate('LIST_ATTENDANCE_SUBJECT')}
+      goBack={navigation.goBack}
+    />
   );
-}
+});

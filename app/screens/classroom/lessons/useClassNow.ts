@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { pushToArray, timeLeftSecond } from '@/foundation/commonUtils';
+import { dayjs } from '@/foundation/dates';
+import { logFailure } from '@/foundation/log';
+import { getServerTime } from '@/foundation/presence';
+import type { AttendanceSession, ClassMeetingLink, SelectedClass, StudentCheckIn } from '@/foundation/records';
+import { scheduleRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { cloud, type Query } from '@/platform/cloud';
+import { collectionIn } from '@/platform/cloud/values';
+
+/** The meeting links of this day, by the device's calendar. */
+function todaysLinksRef({ term, key }: SelectedClass): Query<ClassMeetingLink> {
+  const today = dayjs();
+  return {
+    ...collectionIn(scheduleRef(term?.key, key), 'link_zoom'),
+    where: [
+      ['created_at', '>=', today.startOf('day').toDate()],
+      ['created_at', '<=', today.endOf('day').toDate()],
+    ],
+    orderBy: [['created_at', 'desc']],
+    limit: 1,
+  };
+}
+
+/** The latest meeting link of the day on which the class was opened. */
+export function useMeetingToday(schedule: SelectedClass): ClassMeetingLink | null {
+  const [link, setLink] = useState<ClassMeetingLink | null>(null);
+  useEffect(
+    () =>
+      cloud.watchQuery(
+        todaysLinksRef(schedule),
+        ({ documents }) => setLink(documents[0]?.fields ?? null),
+        (error) => logFailure('meeting', error),
+      ),
+    [schedule],
+  );
+  return link;
+}
+
+interface Attendance {
+  /** Of the session. */
+  readonly key: string | null;
+  readonly timeLeft: number;
+  readonly checkIns: readonly StudentCheckIn[];
+}
+
+const nobody: Attendance = { key: null, timeLeft: 0, checkIns: [] };
+
+/** Who is there in a session, and how long it lasts by the school's clock. */
+export function useAttendance(session: AttendanceSession | null, uid: string | null): Attendance {
+  const [known, setKnown] = useState(nobody);
+  useEffect(() => {
+    if (!session) return;
+    let isOpen = true;
+    const learn = (news: Partial<Attendance>) =>
+      isOpen &&
+      setKnown((before) => ({ ...(before.key === session.key ? before : { ...nobody, key: session.key }), ...news }));
+
+    void getServerTime(uid).then(({ timestamp }) =>
+      learn({ timeLeft: timeLeftSecond(new Date(timestamp), session.dateTimeExpired) }),
+    );
+    const release = cloud.watchQuery(
+      totalAttendanceRef(session.termKey, session.scheduleKey, session.key),
+      (answer) => learn({ checkIns: pushToArray(answer) }),
+      (error) => logFailure('attendance', error),
+    );
+    return () => {
+      isOpen = false;
+      release();
+    };
+  }, [session, uid]);
+  return session && known.key === session.key ? known : nobody;
+}

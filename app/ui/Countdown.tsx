@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Text, type TextProps } from './Text';
+
+interface Props extends Omit<TextProps, 'children'> {
+  seconds: number;
+  onEnd: () => unknown;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** The minutes and seconds that are left. It goes by the clock, so that a page that slept doesn't fall behind. */
+export const Countdown = (props: Props) => <Running key={props.seconds} {...props} />;
+
+function Running({ seconds, onEnd, ...text }: Props) {
+  const [end] = useState(() => Date.now() + seconds * 1000);
+  const [left, setLeft] = useState(seconds);
+  const finish = useEffectEvent(onEnd);
+  useEffect(() => {
+    const timer = setInterval(() => {
+      const now = Math.max(0, Math.round((end - Date.now()) / 1000));
+      setLeft(now);
+      if (now > 0) return;
+      clearInterval(timer);
+      finish();
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [end]);
+  return (
+    <Text role="timer" {...text}>
+      {`${twoDigits(Math.floor(left / 60))}:${twoDigits(left % 60)}`}
+    </Text>
+  );
+}

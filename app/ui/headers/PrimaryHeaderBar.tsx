@@ -1,0 +1,22 @@
+import { StatusBar, StyleSheet } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import type { Language } from '@/foundation/translator';
+import { ACCENT } from '../accent';
+import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
+import { BackTitle } from './BackTitle';
+
+interface Props {
+  goBack?: () => unknown;
+  title?: string;
+  language?: Language;
+}
+
+/** For a class: a white title on one of the school's colours, which goes on below it. */
+export const PrimaryHeaderBar = ({ goBack, ...rest }: Props) => (
+  <SafeEdgesView edges="safeTop" onLayout={mayGrow} style={styles.bar}>
+    <StatusBar barStyle="light-content" backgroundColor={ACCENT} />
+    <BackTitle onBack={goBack} color={THEME.WHITE} {...rest} />
+  </SafeEdgesView>
+);
+
+const styles = StyleSheet.create({ bar: { flexDirection: 'row', padding: 6, backgroundColor: ACCENT } });

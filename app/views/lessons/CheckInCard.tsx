@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { toMidDateTime } from '@/foundation/formatUtils';
+import type { AttendanceSession, StudentCheckIn } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
+import { Button } from '@/ui/Button';
+import { Countdown } from '@/ui/Countdown';
+import { Text } from '@/ui/Text';
+
+interface Props {
+  session: AttendanceSession;
+  /** Seconds until the session ends. */
+  timeLeft: number;
+  /** The student's own mark, once there is one. */
+  checkedIn: StudentCheckIn | null;
+  /** How many are there. */
+  total: number;
+  onCheckIn: () => unknown;
+  onEnd: () => unknown;
+}
+
+/** While a session is open, a student can tell that they are here. */
+export const CheckInCard = ({ session, timeLeft, checkedIn, total, onCheckIn, onEnd }: Props) => (
+  <View style={styles.card}>
+    <View style={styles.row}>
+      <View style={styles.grow}>
+        <Text kind="heading">{strings('timeCard')}</Text>
+        <Text kind="note">{toMidDateTime(session.created_at)}</Text>
+      </View>
+      <View style={styles.numbers}>
+        {timeLeft > 0 && (
+          <Countdown seconds={timeLeft} onEnd={onEnd} kind="heading" style={styles.clock} color={ACCENT} />
+        )}
+        <Text kind="note">{`${strings('numStudents')}: ${total}`}</Text>
+      </View>
+    </View>
+    <Text numberOfLines={2}>{session.message ?? ''}</Text>
+    <Button
+      title={strings(checkedIn ? 'alreadyCheckIn' : 'check')}
+      icon={checkedIn ? 'check-circle' : 'map-pin'}
+      disabled={!!checkedIn}
+      onPress={onCheckIn}
+    />
+    {checkedIn && (
+      <Text kind="note" style={styles.time}>
+        {toMidDateTime(checkedIn.checkInDate)}
+      </Text>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
+  row: { flexDirection: 'row', gap: 12 },
+  grow: { flex: 1 },
+  numbers: { alignItems: 'flex-end' },
+  clock: { fontSize: THEME.FONT_H4 },
+  time: { textAlign: 'center' },
+});

@@ -1,0 +1,158 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { nameIn } from '@/foundation/formatUtils';
+import type {
+  AttendanceSession,
+  ClassMaterial,
+  ClassMeetingLink,
+  EmployeeProfile,
+  Maybe,
+  SelectedClass,
+  StudentCheckIn,
+} from '@/foundation/records';
+import type { LoginType } from '@/foundation/routes';
+import { type Language, strings } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
+import { PrimaryHeaderBar } from '@/ui/headers/PrimaryHeaderBar';
+import { List } from '@/ui/List';
+import { LoadingOverlay } from '@/ui/LoadingOverlay';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { CheckInCard } from './CheckInCard';
+import { ClassStatsHeader, ClassStatsHeaderTablet } from './ClassStatsHeader';
+import { ConferenceBanner } from './ConferenceBanner';
+import { LecturerActions, type LecturerCallbacks } from './LecturerActions';
+import { LessonCard } from './LessonCard';
+
+interface Props {
+  selectedClass: SelectedClass;
+  lessons: readonly ClassMaterial[];
+  /** The first lessons are on their way. */
+  loading: boolean;
+  refreshing: boolean;
+  /** The lessons could not be read. */
+  failed?: boolean;
+  uid: string | null;
+  loginType: LoginType | null;
+  parentAccount?: boolean;
+  instructor: Maybe<EmployeeProfile>;
+  /** Today's meeting. */
+  zoom: Maybe<ClassMeetingLink>;
+  language: Language;
+  loadingStartMeeting?: boolean;
+  /** Where a student can check in now. */
+  attendance?: Maybe<AttendanceSession>;
+  timeLeft?: number;
+  alreadyCheckIn?: Maybe<StudentCheckIn>;
+  totalStudentCheckIn?: number;
+  onCheckIn?: () => unknown;
+  onClearAttendance?: () => unknown;
+  /** For the lecturer of the class. */
+  lecturer?: LecturerCallbacks;
+  onFetchMore: () => unknown;
+  onRefresh: () => unknown;
+  onViewLesson: (lesson: ClassMaterial) => unknown;
+  onLike: (lesson: ClassMaterial, isLiked: boolean) => unknown;
+  onAndroidVideo: (address: string) => unknown;
+  onOpenConference: (link: ClassMeetingLink) => unknown;
+  onListLesson?: () => unknown;
+  onClasswork: () => unknown;
+  onAttendance: () => unknown;
+  goBack: () => unknown;
+}
+
+/** The first page of a class, for students, parents and lecturers. */
+export function ClassLessonsView(props: Props) {
+  const { selectedClass, lessons, loading, refreshing, language, uid } = props;
+  const { subject } = selectedClass.schedule_subject ?? {};
+  return (
+    <Page
+      scrolls={false}
+      bar={
+        <PrimaryHeaderBar
+          goBack={props.goBack}
+          language={language}
+          title={(language === 'kh' ? subject?.name : subject?.name_en) ?? ''}
+        />
+      }
+    >
+      <List
+        rows={lessons}
+        keyOf={({ key }) => key}
+        renderRow={(lesson) => (
+          <LessonCard
+            lessonData={lesson}
+            uid={uid}
+            onSelectedLesson={() => props.onViewLesson(lesson)}
+            onAndroidVideo={props.onAndroidVideo}
+            onLike={(isLiked) => props.onLike(lesson, isLiked)}
+          />
+        )}
+        loading={loading}
+        problem={props.failed ? 'failed' : undefined}
+        onNextPage={props.onFetchMore}
+        refreshing={refreshing}
+        onRefresh={props.onRefresh}
+        top={<Stats {...props} />}
+        header={<Today {...props} />}
+        gap={14}
+      />
+      {props.loadingStartMeeting && <LoadingOverlay />}
+    </Page>
+  );
+}
+
+/** The teacher and the numbers, on the colour of the bar above them. */
+function Stats({ selectedClass, instructor, loginType, language, onListLesson, onClasswork, onAttendance }: Props) {
+  const { width, height } = useWindowDimensions();
+  const Header = Math.min(width, height) >= 600 ? ClassStatsHeaderTablet : ClassStatsHeader;
+  return (
+    <View>
+      <View style={styles.behind} />
+      <Header
+        fullName={nameIn(language, instructor)}
+        phone={instructor?.mobile_phone}
+        photoUrl={instructor?.fileUrl}
+        lesson={selectedClass.total_lessons}
+        classwork={selectedClass.total_classwork}
+        session={selectedClass.total_check_attendance}
+        view={selectedClass.total_open_class}
+        conference={selectedClass.total_conference}
+        loginType={loginType}
+        language={language}
+        onLesson={onListLesson}
+        onClasswork={onClasswork}
+        onAttendance={onAttendance}
+      />
+    </View>
+  );
+}
+
+/** What goes on in the class now. Parents only look on. */
+function Today({ attendance, zoom, lecturer, parentAccount, loginType, ...rest }: Props) {
+  return (
+    <>
+      {lecturer && <LecturerActions callbacks={lecturer} />}
+      {attendance && !parentAccount && loginType !== 'INSTRUCTOR' && (
+        <CheckInCard
+          session={attendance}
+          timeLeft={rest.timeLeft ?? 0}
+          checkedIn={rest.alreadyCheckIn ?? null}
+          total={rest.totalStudentCheckIn ?? 0}
+          onCheckIn={() => rest.onCheckIn?.()}
+          onEnd={() => rest.onClearAttendance?.()}
+        />
+      )}
+      {zoom && !parentAccount && (
+        <ConferenceBanner message={zoom.message} onJoin={() => void rest.onOpenConference(zoom)} />
+      )}
+      <Text kind="title">{strings('lesson')}</Text>
+    </>
+  );
+}
+
+/** Further than any window reaches, and as far as one can pull the page down. */
+const BEYOND = -2000;
+
+const styles = StyleSheet.create({
+  behind: { position: 'absolute', top: BEYOND, bottom: 0, left: BEYOND, right: BEYOND, backgroundColor: ACCENT },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings, type TextKey } from '@/foundation/translator';
+import { ACCENT, ACCENT_TINT } from '@/ui/accent';
+import { type FeatherName, Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+export interface LecturerCallbacks {
+  onCheckAttendance: () => unknown;
+  onCreateLesson: () => unknown;
+  onCreateClasswork: () => unknown;
+  onCreateZoom: () => unknown;
+  onCreateMaterial: () => unknown;
+}
+
+const actions: readonly (readonly [FeatherName, TextKey, keyof LecturerCallbacks])[] = [
+  ['user-check', 'attendance', 'onCheckAttendance'],
+  ['book-open', 'assignLesson', 'onCreateLesson'],
+  ['edit', 'classwork', 'onCreateClasswork'],
+  ['video', 'conference', 'onCreateZoom'],
+  ['paperclip', 'material', 'onCreateMaterial'],
+];
+
+/** What a lecturer does for the class that is open. */
+export const LecturerActions = ({ callbacks }: { callbacks: LecturerCallbacks }) => (
+  <View style={styles.card}>
+    <Text kind="heading">{strings('activity')}</Text>
+    <View style={styles.row}>
+      {actions.map(([icon, label, name]) => (
+        <Touchable key={name} onPress={callbacks[name]} style={styles.action}>
+          <View style={styles.icon}>
+            <Icon name={icon} size={20} color={ACCENT} />
+          </View>
+          <Text kind="label" numberOfLines={1} style={styles.label}>
+            {strings(label)}
+          </Text>
+        </Touchable>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
+  row: { flexDirection: 'row' },
+  action: { flex: 1, alignItems: 'center', gap: 6 },
+  icon: {
+    width: 46,
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 23,
+    backgroundColor: ACCENT_TINT,
+  },
+  label: { fontSize: THEME.SMALL },
+});
