@@ -1,12 +1,30 @@
 import type { Page } from '@playwright/test';
-import { expect, expectTab, test } from './school';
+import { expect, expectTab, type School, test } from './school';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const ids = { INSTRUCTOR: 'គណនីសាស្ត្រាចារ្យ', PARENT: 'គណនីអាណាព្យាបាល', STUDENT: 'គណនីសិស្ស' };
+const types = { INSTRUCTOR: 'គណនីសាស្ត្រាចារ្យ', PARENT: 'គណនីអាណាព្យាបាល', STUDENT: 'គណនីសិស្ស' };
 
-async function openSignIn(page: Page, type: keyof typeof ids) {
+async function signIn(page: Page, type: keyof typeof types, id: string, password = 'classroom') {
   await button(page, 'Account').click();
-  await button(page, ids[type]).click();
+  await button(page, types[type]).click();
+  await page.getByRole('textbox').first().fill(id);
+  await page.getByPlaceholder('Password').fill(password);
+  await button(page, 'Sign In').click();
+}
+
+/** Reads what the app says, and agrees. */
+async function expectAlert(page: Page, title: string, text = '') {
+  const alert = page.getByRole('dialog');
+  await expect(alert).toContainText(title);
+  await expect(alert).toContainText(text);
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await expect(alert).toHaveCount(0);
+}
+
+async function signOut(page: Page, answer: 'Yes' | 'No') {
+  await button(page, 'More').click();
+  await button(page, 'Log out').click();
+  await page.getByRole('dialog').getByRole('button', { name: answer }).click();
 }
 
 test('a guest finds the school and its three kinds of account', async ({ page }) => {
@@ -14,33 +32,26 @@ test('a guest finds the school and its three kinds of account', async ({ page })
   await button(page, 'Account').click();
   await expect(page.getByRole('heading', { name: 'Larimond School' })).toBeVisible();
   const choices = page.getByRole('button').filter({ hasText: /^គណនី/ });
-  await expect(choices).toHaveText([ids.INSTRUCTOR, ids.PARENT, ids.STUDENT]);
+  await expect(choices).toHaveText([types.INSTRUCTOR, types.PARENT, types.STUDENT]);
 });
 
 test('a student signs in: first wrong, then right', async ({ page, school }) => {
   const student = () => school.document('students/student_1001');
-  const expectRefusal = async () => {
-    const alert = page.getByRole('dialog', { name: 'Student Account' });
-    await expect(alert).toContainText('Invalid account and password. Try again!');
-    await alert.getByRole('button').click();
-    await expect(alert).toHaveCount(0);
-  };
+  const refusal = ['Student Account', 'Invalid account and password. Try again!'] as const;
   await page.goto('/');
-  await openSignIn(page, 'STUDENT');
-  await expect(page.getByRole('heading', { name: 'Student Account' })).toBeVisible();
-  await button(page, 'Sign In').click();
-  await expectRefusal();
+  await signIn(page, 'STUDENT', '', '');
+  await expectAlert(page, ...refusal);
 
   await page.getByPlaceholder('Student ID').fill('1001');
   await page.getByPlaceholder('Password').fill('homework');
   await button(page, 'Sign In').click();
-  await expectRefusal();
+  await expectAlert(page, ...refusal);
   expect(await student()).not.toHaveProperty('deviceUser');
 
   await page.getByPlaceholder('Password').fill('classroom');
   await button(page, 'Sign In').click();
   await expectTab(page, 'Account');
-  await expect(page.getByText('Sovann Rithy')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Sovann Rithy' })).toBeVisible();
   await expect
     .poll(async () => (await student()).deviceUser)
     .toEqual({
@@ -53,4 +64,82 @@ test('a student signs in: first wrong, then right', async ({ page, school }) => 
       carrier: '',
       dateLogIn: { $time: expect.any(Number) },
     });
+  await school.push({ topic: 'student_1001', data: { title: 'Well done', body: 'Your homework is marked.' } });
+  await expect(page.getByText('Your homework is marked.')).toBeVisible();
+});
+
+/** Up to the button that creates the account. */
+async function fillRegistration(page: Page, phone: string) {
+  await button(page, 'More').click();
+  await button(page, 'Register guardian account').click();
+  await page.getByLabel('Last name').fill('Alpha');
+  await page.getByLabel('First name').fill('Beta');
+  await page.getByRole('button', { name: 'Required' }).click();
+  await page.getByRole('button', { name: 'Jasmine Campus' }).click();
+  await page.getByPlaceholder('010 123456').fill(phone);
+  await button(page, 'Next').click();
+  await page.getByPlaceholder('Enter password').fill('classroom');
+  await page.getByPlaceholder('Enter confirm password').fill('classroom');
+}
+
+const parentWith = async (school: School, phone: string) =>
+  (await school.collection('parents')).find(({ fields }) => fields.phone === phone);
+
+test('a guardian registers, and signs in again with the phone number', async ({ page, school }) => {
+  await page.goto('/');
+  await fillRegistration(page, '0012777888');
+  await button(page, 'Create an account').click();
+  await expectTab(page, 'Account');
+  await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
+  expect((await parentWith(school, '012777888'))?.fields).toMatchObject({
+    first_name: 'BETA',
+    last_name: 'ALPHA',
+    childrenCampus: ['campus_jasmine'],
+    children: [],
+  });
+
+  await signOut(page, 'Yes');
+  await signIn(page, 'PARENT', '012777888');
+  await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
+});
+
+test('a registration that the school refused once works at the second press', async ({ page, school }) => {
+  await page.goto('/');
+  await fillRegistration(page, '012777999');
+  await school.faults({ failWrites: 1 });
+  await button(page, 'Create an account').click();
+  await expectAlert(page, 'Please try again or contact for support.');
+  expect(await parentWith(school, '012777999')).toBeUndefined();
+  await button(page, 'Create an account').click();
+  await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
+  expect(await parentWith(school, '012777999')).toBeDefined();
+});
+
+test('who signs out leaves nothing on the device but its language and its guest', async ({ page, school }) => {
+  const keys = () => page.evaluate(() => Object.keys(localStorage));
+  const account = () => page.evaluate(() => JSON.parse(localStorage.getItem('LOCAL_CLOUD_USER') ?? 'null')?.uid);
+  const ofPerson = ['@storage_trevolk_classroom_account', 'ADMISSION', '@storage_trx_classroom_login_type'];
+  await page.goto('/');
+  await button(page, 'More').click();
+  await button(page, 'Change Languages').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'English' }).click();
+  await expectTab(page, 'Home');
+  const guest = await account();
+  await signIn(page, 'STUDENT', '1001');
+  await expect(page.getByRole('heading', { name: 'Sovann Rithy' })).toBeVisible();
+  await expect.poll(keys).toEqual(expect.arrayContaining(ofPerson));
+
+  await signOut(page, 'No');
+  await button(page, 'Account').click();
+  await expect(page.getByRole('heading', { name: 'Sovann Rithy' })).toBeVisible();
+
+  await signOut(page, 'Yes');
+  await expect.poll(account).toBe(guest);
+  for (const key of ofPerson) expect(await keys()).not.toContain(key);
+  expect(await keys()).toContain('TREVOLK_CLOUD_LANGUAGE');
+  await button(page, 'Account').click();
+  await expect(button(page, types.STUDENT)).toBeVisible();
+  expect(await school.collection('anonymous')).toHaveLength(1);
+  await page.goBack();
+  await expect(page.getByText('Sovann Rithy')).toHaveCount(0);
 });

@@ -1,3 +1,4 @@
+import { getCarrierNameAsync } from 'expo-cellular';
 import { addNetworkStateListener, getIpAddressAsync, getNetworkStateAsync } from 'expo-network';
 import type { Network } from './types';
 
@@ -13,4 +14,5 @@ export const network: Network = {
     return () => subscription.remove();
   },
   ipAddress: () => getIpAddressAsync().catch(() => ''),
+  carrier: async () => (await getCarrierNameAsync().catch(() => null)) ?? '',
 };

@@ -14,4 +14,5 @@ export const network: Network = {
     };
   },
   ipAddress: async () => '',
+  carrier: async () => '',
 };

@@ -6,4 +6,5 @@ export const network: Network = {
   isConnected: async () => true,
   watch: () => () => {},
   ipAddress: async () => '192.168.1.20',
+  carrier: async () => 'Carrier',
 };

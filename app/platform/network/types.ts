@@ -7,4 +7,6 @@ export interface Network {
   watch(onChange: (connected: boolean) => void): Release;
   /** The device's own IPv4 address; empty where the system does not tell. */
   ipAddress(): Promise<string>;
+  /** Whose mobile network it is in; empty where the system does not tell. */
+  carrier(): Promise<string>;
 }

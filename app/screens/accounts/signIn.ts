@@ -1,36 +1,30 @@
 import { clearInitialRoute, type LoginTypeRecord, setLoginType } from '@/foundation/appStorage';
-import type { Maybe, ProgramAcademic, StudentProfile } from '@/foundation/records';
+import type { Maybe } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { User } from '@/platform/cloud';
 import { deviceInfo } from '@/platform/device';
 import { network } from '@/platform/network';
 import type { Stores } from '@/stores';
+import { fetchProgram } from '@/stores/classroom';
 import { rootNavigation } from '@/ui/navigation';
 
-/** What the school keeps about the device of the last sign-in. No system tells us the carrier. */
+/** What the school keeps about the device of the last sign-in. */
 async function readDevice() {
   const iPAddress = await network.ipAddress();
+  const carrier = await network.carrier();
   const { model, brand, deviceId, osVersion, isTablet } = await deviceInfo();
-  return { model, brand, deviceId, iPAddress, osVersion, isTablet, carrier: '' };
+  return { model, brand, deviceId, iPAddress, osVersion, isTablet, carrier };
 }
 
 /** Starts what a student's classroom shows. A placement test that waits opens over it. */
-function loadClassroom(
-  { exam, student, testing }: Stores,
-  program: Maybe<ProgramAcademic>,
-  { key, campusKey }: StudentProfile,
-) {
-  student.fetchInvoice(key, null);
-  void testing.fetchAccountTesting(key, ({ used }) => {
+function loadClassroom(stores: Stores, studentKey: string, admissionKey: Maybe<string>) {
+  const { student, testing } = stores;
+  student.fetchInvoice(studentKey, null);
+  void testing.fetchAccountTesting(studentKey, ({ used }) => {
     if (!used) rootNavigation.navigate('PLACE_MENT_TEST_INFO');
   });
-  void student.fetchStudentSchedules(program, () => {
-    if (!program?.admissionKey) return;
-    void student.fetchStudentCurrentAdmission(program.admissionKey, (admission) =>
-      exam.fetchSchoolExamInfo(campusKey, admission?.program_academic.grade_exam_key),
-    );
-  });
+  fetchProgram(stores, admissionKey);
 }
 
 interface Form {
@@ -48,8 +42,8 @@ export async function signIn(stores: Stores, type: LoginTypeRecord, { id, passwo
     if (!user) return refuse();
     await setLoginType({ loginType, TEXT });
     // The store goes on using the navigation when this page has long been closed.
-    student.fetchStudentProfile(user.uid, rootNavigation, (program, profile) => {
-      if (profile) loadClassroom(stores, program, profile);
+    student.fetchStudentProfile(user.uid, rootNavigation, (program) => {
+      loadClassroom(stores, user.uid, program?.admissionKey);
       leave();
     });
   }

@@ -4,6 +4,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Campus } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
+import { CloudError } from '@/platform/cloud';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { SchoolProgramView } from './SchoolProgramView';
@@ -12,13 +13,13 @@ export default observer(function SchoolProgramScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'SCHOOL_PROGRAM'>>();
   const { auth, testing } = useStores();
-  const [failed, setFailed] = useState(false);
+  const [problem, setProblem] = useState<'failed' | 'offline'>();
 
   const load = useCallback(async () => {
-    setFailed(false);
+    setProblem(undefined);
     await testing.fetchSchoolCampus().catch((error) => {
       logFailure('campuses', error);
-      setFailed(true);
+      setProblem(error instanceof CloudError && error.code === 'offline' ? 'offline' : 'failed');
     });
   }, [testing]);
   useEffect(() => void load(), [load]);
@@ -32,7 +33,7 @@ export default observer(function SchoolProgramScreen() {
       language={auth.language}
       campuses={testing.schoolPrograms}
       loading={testing.loadingFetchSchoolProgram}
-      failed={failed}
+      problem={problem}
       onChoose={choose}
       onRetry={load}
       onBack={navigation.goBack}

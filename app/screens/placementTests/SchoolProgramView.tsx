@@ -13,20 +13,20 @@ interface Props {
   language: Language;
   campuses: readonly Campus[];
   loading: boolean;
-  failed: boolean;
+  problem?: 'failed' | 'offline';
   onChoose: (campus: Campus) => void;
   onRetry: () => Promise<void>;
   onBack: () => void;
 }
 
-export const SchoolProgramView = ({ language, campuses, loading, failed, onChoose, onRetry, onBack }: Props) => (
+export const SchoolProgramView = ({ language, campuses, loading, problem, onChoose, onRetry, onBack }: Props) => (
   <Page bar={<GradientHeaderBar title={strings('selectCampus')} language={language} onBack={onBack} />} scrolls={false}>
     <List
       // What was read earlier may be another list.
-      rows={loading || failed ? [] : campuses}
+      rows={loading || problem ? [] : campuses}
       keyOf={({ key }) => key}
       loading={loading}
-      problem={failed ? 'failed' : undefined}
+      problem={problem}
       onRetry={onRetry}
       renderRow={(campus) => (
         <Card onPress={() => onChoose(campus)}>
