@@ -9,11 +9,12 @@ interface Props {
   /** For screen readers. */
   label: string;
   value: string;
+  autoFocus?: boolean;
   onChange: (digits: string) => void;
 }
 
 /** The code of a text message: a box for each digit, and over them the field that takes them all. */
-export const CodeDigitsInput = ({ label, value, onChange }: Props) => (
+export const CodeDigitsInput = ({ label, value, autoFocus, onChange }: Props) => (
   <View style={styles.row}>
     {Array.from({ length: LENGTH }, (_, index) => (
       <View key={index} aria-hidden style={[styles.box, index === value.length && styles.next]}>
@@ -28,7 +29,7 @@ export const CodeDigitsInput = ({ label, value, onChange }: Props) => (
       inputMode="numeric"
       autoComplete="one-time-code"
       secureTextEntry
-      autoFocus
+      autoFocus={autoFocus}
       contextMenuHidden
       caretHidden
       keyboardAppearance="dark"

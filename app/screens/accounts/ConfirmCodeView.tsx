@@ -40,7 +40,7 @@ function ConfirmCodeForm({ prompt, onConfirm, onResend }: FormProps) {
   return (
     <>
       <Text kind="heading">{prompt}</Text>
-      <CodeDigitsInput label={prompt} value={code} onChange={type} />
+      <CodeDigitsInput autoFocus label={prompt} value={code} onChange={type} />
       <View style={styles.row}>
         <Button title="I didn't receive a code" variant="quiet" onPress={onResend} />
         <ArrowButton size={54} onPress={() => onConfirm(code)} />

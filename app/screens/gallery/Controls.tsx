@@ -4,6 +4,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { Button, IconButton } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { CodeDigitsInput } from '@/ui/CodeDigitsInput';
 import { Input } from '@/ui/Input';
 import { View } from 'react-native';
 import { sharedStyles } from '@/ui/sharedStyles';
@@ -26,6 +27,7 @@ export function Controls() {
       />
       <Input {...field} kind="search" icon="search" placeholder={strings('searchBook')} />
       <Input {...field} multiline label={strings('writeTheReason')} placeholder={strings('whatOnYourMind')} />
+      <CodeDigitsInput label="Code" value={text.slice(0, 6)} onChange={setText} />
       <Input {...field} disabled label={strings('campus')} />
       <Button title={strings('signIn')} onPress={moment} />
       <Button title={strings('createAccount')} variant="second" icon="user-plus" onPress={moment} />
