@@ -5,7 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { AvatarPicker } from '@/ui/AvatarPicker';
 import { Button } from '@/ui/Button';
-import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
+import { PrimaryHeaderBar } from '@/ui/headers/PrimaryHeaderBar';
 import { Input } from '@/ui/Input';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
@@ -35,7 +35,7 @@ export function UpdateProfileLecturerView({ account, language, phoneNumber, emai
   const emailField = useRef<ComponentRef<typeof Input>>(null);
   return (
     <Page
-      bar={<GradientHeaderBar title={strings('updateProfileLecturer')} language={language} onBack={act.onBack} />}
+      bar={<PrimaryHeaderBar title={strings('updateProfileLecturer')} language={language} goBack={act.onBack} />}
       footer={
         <Button title={strings('save')} busy={saving} disabled={saving} onPress={act.onSave} style={styles.save} />
       }
