@@ -1,32 +1,92 @@
-import { Card } from '@/ui/Card';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { strings } from '@/foundation/translator';
+import { Card } from '@/ui/Card';
+import { ExpandableText } from '@/ui/ExpandableText';
+import { SegmentedSwitch } from '@/ui/SegmentedSwitch';
 import { CommentBubble } from '@/views/CommentBubble';
+import { CheckInCard } from '@/views/lessons/CheckInCard';
+import { ConferenceBanner } from '@/views/lessons/ConferenceBanner';
+import { LecturerActions } from '@/views/lessons/LecturerActions';
+import { LessonCardPlaceholder, ScheduleCardPlaceholder } from '@/views/placeholders';
 import { ScoreGauge } from '@/views/ScoreGauge';
 
 const rithy = { key: 'rithy', full_name: 'Sovann Rithy' };
 const long = 'The square of the longest side is the sum of the other two squares. That works for every right triangle!';
 const minutesAgo = (count: number) => new Date(Date.now() - count * 60_000);
+const nothing = () => {};
+
+const session = { key: 'today', created_at: new Date(), message: long };
+const mark = {
+  key: 'mark',
+  page_key: 0,
+  date_key: 0,
+  created_date: new Date(),
+  created_by: rithy.key,
+  created_byRef: { $ref: 'students/rithy' },
+  checkInDate: new Date(),
+  attendanceData: session,
+  checkInStatus: { key: 1, text: 'Present' },
+  termKey: '',
+  studentKey: rithy.key,
+};
 
 /** What a class's pages share. */
-export const ClassPieces = () => (
-  <>
-    <Card style={styles.column}>
-      <CommentBubble studentData={rithy} comment="Yes!" createdAt={minutesAgo(1)} />
-      <CommentBubble studentData={rithy} comment={long} createdAt={minutesAgo(3000)} onProfile={() => {}} />
-      <CommentBubble studentData={rithy} comment={long} createdAt={minutesAgo(90)} uid="rithy" />
-      <CommentBubble studentData={{ full_name: 'កែវ ស្រីមុំ' }} comment="អរគុណ​លោក​គ្រូ!" createdAt={minutesAgo(5)} />
-    </Card>
-    {[
-      { valueBack: 0, totalPoint: 10 },
-      { valueBack: 5, totalPoint: 10, onQuiz: () => {} },
-      { valueBack: 10 / 3, totalPoint: 10, onQuiz: () => {}, disabled: true },
-      { valueBack: 10, totalPoint: 10 },
-    ].map((score) => (
-      <Card key={score.valueBack} style={styles.column}>
-        <ScoreGauge {...score} />
+export function ClassPieces() {
+  const [day, setDay] = useState(1);
+  const [isThere, setThere] = useState(false);
+  return (
+    <>
+      <SegmentedSwitch
+        options={[
+          { label: strings('today'), value: 1 },
+          { label: strings('all'), value: 0 },
+        ]}
+        selected={day}
+        onChange={setDay}
+      />
+      <CheckInCard
+        session={session}
+        timeLeft={75}
+        checkedIn={isThere ? mark : null}
+        total={isThere ? 1 : 0}
+        onCheckIn={() => setThere(true)}
+        onEnd={() => setThere(false)}
+      />
+      <ConferenceBanner message={null} onJoin={nothing} />
+      <LecturerActions
+        callbacks={{
+          onCheckAttendance: nothing,
+          onCreateLesson: nothing,
+          onCreateClasswork: nothing,
+          onCreateZoom: nothing,
+          onCreateMaterial: nothing,
+        }}
+      />
+      <ScheduleCardPlaceholder />
+      <LessonCardPlaceholder />
+      <Card style={styles.column}>
+        <ExpandableText numberOfLines={2}>{`${long} ${long}`}</ExpandableText>
+        <ExpandableText numberOfLines={2}>Yes!</ExpandableText>
       </Card>
-    ))}
-  </>
-);
+      <Card style={styles.column}>
+        <CommentBubble studentData={rithy} comment="Yes!" createdAt={minutesAgo(1)} />
+        <CommentBubble studentData={rithy} comment={long} createdAt={minutesAgo(3000)} onProfile={nothing} />
+        <CommentBubble studentData={rithy} comment={long} createdAt={minutesAgo(90)} uid="rithy" />
+        <CommentBubble studentData={{ full_name: 'កែវ ស្រីមុំ' }} comment="អរគុណ​លោក​គ្រូ!" createdAt={minutesAgo(5)} />
+      </Card>
+      {[
+        { valueBack: 0, totalPoint: 10 },
+        { valueBack: 5, totalPoint: 10, onQuiz: nothing },
+        { valueBack: 10 / 3, totalPoint: 10, onQuiz: nothing, disabled: true },
+        { valueBack: 10, totalPoint: 10 },
+      ].map((score) => (
+        <Card key={score.valueBack} style={styles.column}>
+          <ScoreGauge {...score} />
+        </Card>
+      ))}
+    </>
+  );
+}
 
 const styles = StyleSheet.create({ column: { flexDirection: 'column', alignItems: 'stretch' } });

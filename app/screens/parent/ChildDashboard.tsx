@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import type { Admission, ClassSchedule, StudentProfile } from '@/foundation/records';
@@ -8,6 +9,7 @@ import { ChildDashboardView } from './ChildDashboardView';
 export default observer(function ChildDashboard() {
   const { auth, location, parent, student } = useStores();
   const navigation = useAppNavigation();
+  const { isFocused } = useNavigation();
   const [child] = useState(parent.childAccount);
   const [schedules, setSchedules] = useState<readonly ClassSchedule[]>([]);
 
@@ -46,6 +48,8 @@ export default observer(function ChildDashboard() {
         program: () => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: changeProgram }),
       }}
       onContinue={(schedule) => {
+        // A second touch would empty the class that the first one has just opened.
+        if (!isFocused()) return;
         void location.fetchScheduleCampus(schedule);
         student.fetchClassManagerParent(schedule, child, navigation);
       }}

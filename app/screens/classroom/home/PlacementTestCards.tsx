@@ -33,9 +33,10 @@ export const InterviewCard = ({ interviewLink, campus }: Props) => (
 const Contacts = ({ campus: { email, phone, address } }: { campus: Campus }) => (
   <View>
     {email ? <Contact icon="mail" text={email} onPress={() => openLink(`mailto:${email}`)} /> : null}
-    {phone?.split('/').map((number) => (
-      <Contact key={number} icon="phone" text={number.replace(' ', '')} onPress={() => callNumber(number)} />
-    ))}
+    {phone?.split('/').map((part) => {
+      const number = part.trim();
+      return <Contact key={number} icon="phone" text={number} onPress={() => callNumber(number)} />;
+    })}
     {address ? <Contact icon="map-pin" text={address} /> : null}
   </View>
 );

@@ -49,7 +49,9 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
   if (names === undefined) return null;
   return (
     <Touchable disabled={isDone || isBusy} onPress={onPress} style={styles.row}>
-      <Icon name={['Ionicons', 'alarm']} size={72} color={THEME.BACKGROUND_PRIMARY} style={styles.clock} />
+      <View style={styles.clock}>
+        <Icon name={['Ionicons', 'alarm']} size={72} color={THEME.BACKGROUND_PRIMARY} />
+      </View>
       <View style={styles.name}>
         <Text kind="strong" style={styles.grow}>
           {(translator.locale === 'kh' ? names?.name_kh : names?.name_en) ?? ''}

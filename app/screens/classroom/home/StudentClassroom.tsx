@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { Admission, ClassSchedule, SubjectExamWindow } from '@/foundation/records';
@@ -11,6 +12,7 @@ export default observer(function StudentClassroom() {
   const stores = useStores();
   const { auth, exam, location, student, testing } = stores;
   const navigation = useAppNavigation();
+  const { isFocused } = useNavigation();
   const [selectedToday, setSelectedToday] = useState(true);
   const [loadingSelectedExam, setLoadingSelectedExam] = useState<string | null>(null);
 
@@ -31,6 +33,8 @@ export default observer(function StudentClassroom() {
   }
 
   function openClass(schedule: ClassSchedule) {
+    // A second touch would empty the class that the first one has just opened.
+    if (!isFocused()) return;
     void location.fetchScheduleCampus(schedule);
     student.fetchClassManager(schedule, navigation);
   }
