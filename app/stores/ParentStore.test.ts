@@ -3,7 +3,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, school } from '@/platform/cloud/memory';
 import { willPick } from '@/platform/pickers/memory';
 import { createStores } from '.';
-import { put, read } from './testing';
+import { createNavigation, put, read, schoolClass, year } from './testing';
 
 const form = (phone: string) => ({
   first_name: 'Beta',
@@ -81,4 +81,39 @@ test.each([
   expect(fileUrl).toMatch(/photo.*\d{18}me\.jpg/);
   expect(shown.mock.calls).toEqual([[fileUrl]]);
   expect(stores[store].loadingChangePhoto).toBe(false);
+});
+
+test('a parent sees the classes of the year or of the term, as the programme of the child runs', async () => {
+  const term = { key: 'term_2' };
+  const program = (key: string, option: number) => ({
+    key,
+    admissionKey: `${key}_admission`,
+    program: { key: 'program', programOption: { key: option } },
+  });
+  const batch = 'institute_training_level_batch/batch_8a/schedules';
+  await put({
+    'academics_major_admission/yearly_admission': { key: 'yearly_admission', batchKey: 'batch_8a' },
+    'academics_major_admission/termly_admission': { key: 'termly_admission', batchKey: 'batch_8a' },
+    [`${batch}/late`]: schoolClass('late', { session: { fromHoursNumber: 13 } }),
+    [`${batch}/early`]: schoolClass('early', { session: { fromHoursNumber: 7.3 } }),
+    [`${batch}/english`]: schoolClass('english', { academicYear: term }),
+  });
+  const { parent, student } = createStores();
+  Object.assign(student, { uid: 'parent_1', academicYear: year, academicTerm: term });
+  const navigation = createNavigation();
+  const classesOf = async (child: Parameters<typeof parent.onSelectedChild>[0]) => {
+    await parent.onSelectedChild(child, navigation);
+    const done = jest.fn();
+    await parent.fetchStudentSchedules(student.academicTerm, student.academicYear, done);
+    return done.mock.calls[0][0].map(({ key }: { key: string }) => key);
+  };
+
+  expect(await classesOf({ key: 'rithy', program_academic: program('yearly', 1) })).toEqual(['early', 'late']);
+  expect(await classesOf({ key: 'rachana', program_academic: program('termly', 2) })).toEqual(['english']);
+  expect(parent).toMatchObject({ childAccount: { key: 'rachana' }, studentBatch: 'batch_8a', term });
+
+  await parent.onSelectedChild({ key: 'newcomer' }, navigation);
+  await parent.onSelectedChild({ key: 'lost', program_academic: program('unknown', 1) }, navigation);
+  expect(navigation.opened).toEqual(['CHILD_PROFILE', 'CHILD_PROFILE']);
+  expect(parent.childAccount?.key).toBe('rachana');
 });

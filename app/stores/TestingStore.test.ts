@@ -1,5 +1,5 @@
 import { createStores } from '.';
-import { put } from './testing';
+import { put, read, until } from './testing';
 
 test("a student's latest registration for a placement test is found", async () => {
   await put({
@@ -13,4 +13,27 @@ test("a student's latest registration for a placement test is found", async () =
   for (const uid of ['', 'a', 'b', 'c']) await testing.fetchAccountTesting(uid, found);
   expect(found.mock.calls).toEqual([[expect.objectContaining({ key: 'test', used: false })]]);
   expect(student.testingAccount).toEqual(testing.testingAccount);
+});
+
+test('a test that the student may still take is offered, and from its start on it is theirs', async () => {
+  const student = { key: 'student_1' };
+  await put({
+    'students/student_1': student,
+    'testing/old': { key: 'old', student, used: true },
+    'testing/new': { key: 'new', student, used: false, program: { key: 'dez' } },
+    'testing_options/general': { test_DEZ: { key: 'dez' }, test_IEP: { key: 'iep' } },
+  });
+  const { testing } = createStores();
+  testing.fetchRetakeTest('student_1');
+  await until(() => !!testing.retakeTest);
+  expect(testing.retakeTest?.key).toBe('new');
+
+  const open = jest.fn();
+  await testing.startRetakeTest(testing.retakeTest!, open);
+  expect(open).toHaveBeenCalledTimes(1);
+  expect(testing).toMatchObject({ testingAccount: { key: 'new' }, isDEZTesting: true, isIEPTesting: false });
+  expect(await read('students/student_1')).toMatchObject({ recent_test_key: 'new' });
+
+  await put({ 'testing/new': { key: 'new', student, used: true } });
+  await until(() => !testing.retakeTest);
 });
