@@ -76,8 +76,10 @@ test('whoever signs out is asked first, and leaves nothing but the language', as
   await expect(page.getByText('ID: 1001')).toBeVisible();
 
   await button(page, 'Log out').click();
-  await button(page, 'Yes').click();
+  // The second tap must not open what lies under the question.
+  await button(page, 'Yes').dblclick();
   await expect(page.getByText('ID: 1001')).toHaveCount(0);
+  await expect(page).toHaveURL(/MORE_TAB\)$/);
   const kept = () => page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
   await expect.poll(async () => JSON.parse((await kept()).LOCAL_CLOUD_USER ?? '{}').uid).toBe(guests[0]?.id);
   const keys = Object.keys(await kept());

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { useSwipeDown } from './swipeDown';
 
@@ -14,16 +14,27 @@ interface Props {
 }
 
 /** A small window above the page. */
-export const Dialog = ({ open = true, label, onClose, children, style }: Props) => (
-  <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
-    <View style={styles.screen}>
-      <View onStartShouldSetResponder={() => true} onResponderRelease={onClose} style={styles.shade} />
-      <Swiped onSwipe={onClose} style={[styles.dialog, style]}>
-        {children}
-      </Swiped>
-    </View>
-  </Modal>
-);
+export function Dialog({ open = true, label, onClose, children, style }: Props) {
+  useEffect(() => (open && Platform.OS === 'web' ? shieldPage : undefined), [open]);
+  return (
+    <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
+      <View style={styles.screen}>
+        <View onStartShouldSetResponder={() => true} onResponderRelease={onClose} style={styles.shade} />
+        <Swiped onSwipe={onClose} style={[styles.dialog, style]}>
+          {children}
+        </Swiped>
+      </View>
+    </Modal>
+  );
+}
+
+/** The second tap of a double tap would reach what lies under the window that the first one closed. */
+function shieldPage() {
+  const shield = document.createElement('div');
+  shield.style.cssText = 'position: fixed; inset: 0; z-index: 10000';
+  document.body.append(shield);
+  setTimeout(() => shield.remove(), 300);
+}
 
 /** Follows the finger down. */
 function Swiped({ onSwipe, children, style }: Pick<Props, 'children' | 'style'> & { onSwipe?: () => void }) {
