@@ -142,7 +142,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   LIST_NEWS: UnbuiltScreen,
   NEWS: UnbuiltScreen,
   NEWS_VIDEO: UnbuiltScreen,
-  VIEW_ANNOUNCEMENT: UnbuiltScreen,
+  VIEW_ANNOUNCEMENT: screen(() => import('@/screens/home/ViewAnnouncementScreen')),
   VIEW_EVENT: UnbuiltScreen,
   VIEW_PARTNER: UnbuiltScreen,
   VIEW_CAMPUS: UnbuiltScreen,

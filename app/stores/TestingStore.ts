@@ -4,9 +4,10 @@ import { logFailure } from '@/foundation/log';
 import type { Campus, Keyed, Maybe, TestingOptions, TestingRegistration } from '@/foundation/records';
 import { appCampusRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRefs';
-import { cloud, CloudError } from '@/platform/cloud';
+import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, same, Watchers } from './actions';
+import { readList } from './reads';
 import type { Stores } from './registry';
 
 /** Placement tests, and the lists that an applicant or a parent chooses from. */
@@ -111,9 +112,8 @@ export class TestingStore {
   /** Fails when the campuses can't be read, and then leaves the list alone. */
   async fetchSchoolCampus(): Promise<void> {
     await loading<TestingStore, void>(this, 'loadingFetchSchoolProgram', async (isCurrent) => {
-      const answer = await cloud.find({ ...appCampusRef(), orderBy: [['name']] });
-      if (answer.fromCache && !answer.documents.length) throw new CloudError('offline');
-      if (isCurrent()) this.schoolPrograms = pushToArray(answer);
+      const campuses = await readList({ ...appCampusRef(), orderBy: [['name']] });
+      if (isCurrent()) this.schoolPrograms = campuses;
     });
   }
 

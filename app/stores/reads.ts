@@ -1,8 +1,8 @@
-import { type Identified, pushToObject } from '@/foundation/commonUtils';
+import { type Identified, pushToArray, pushToObject } from '@/foundation/commonUtils';
 import { cloud, CloudError, type DocumentRef, type Found, type Query } from '@/platform/cloud';
 
 // What is only unknown on this device may be there all the same. Where something is replaced or left out when there is
-// none, both reads therefore fail rather than say so.
+// none, these reads therefore fail rather than say so.
 
 export async function readDocument<Stored extends object>(
   ref: DocumentRef<Stored>,
@@ -16,4 +16,10 @@ export async function readFirst<Stored>(query: Query<Stored>): Promise<Found<Sto
   const { documents, fromCache } = await cloud.find({ ...query, limit: 1 });
   if (!documents.length && fromCache) throw new CloudError('offline');
   return documents[0] ?? null;
+}
+
+export async function readList<Stored extends object>(query: Query<Stored>): Promise<readonly Identified<Stored>[]> {
+  const answer = await cloud.find(query);
+  if (!answer.documents.length && answer.fromCache) throw new CloudError('offline');
+  return pushToArray(answer);
 }

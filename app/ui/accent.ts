@@ -25,15 +25,13 @@ export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 4.8);
 /** A breath of it, behind what is chosen or offered. */
 export const ACCENT_TINT = `${ACCENT}1c`;
 
-/** The school's colours behind white texts of this size. */
-function gradient(contrast: number) {
-  const [first = ACCENT, second = ACCENT, ...others] = THEME.KESTA_GRADIENT_2.map((colour) =>
-    behindWhite(colour, contrast),
-  );
+/** A gradient of the school's as white texts on it need it: 3.1 for titles, 4.5 for texts of every size. */
+export function deepen(colours: readonly string[], contrast: number) {
+  const [first = ACCENT, second = ACCENT, ...others] = colours.map((colour) => behindWhite(colour, contrast));
   return [first, second, ...others] as const;
 }
 
 /** Behind white titles. */
-export const BANNER = gradient(3.1);
+export const BANNER = deepen(THEME.KESTA_GRADIENT_2, 3.1);
 /** Behind white texts of every size. */
-export const DEEP_BANNER = gradient(4.5);
+export const DEEP_BANNER = deepen(THEME.KESTA_GRADIENT_2, 4.5);

@@ -39,6 +39,13 @@ const noteLongest = `
     });
   })(performance.now())`;
 
+/** A phone whose owner has chosen a language, so that nobody asks for it. */
+async function openDevice(browser: Browser) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  await context.addInitScript(`localStorage.setItem('TREVOLK_CLOUD_LANGUAGE', 'en')`);
+  return context;
+}
+
 async function momentOf(page: Page, address: string): Promise<number> {
   await page.goto(address);
   await page.waitForFunction(`'readyAt' in window`);
@@ -47,7 +54,7 @@ async function momentOf(page: Page, address: string): Promise<number> {
 
 /** Milliseconds until the text shows, on a device that was here before. */
 async function warmStart(browser: Browser, address: string, text: string, slower = 1): Promise<number> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
   const page = await context.newPage();
   await momentOf(page, address);
@@ -62,7 +69,7 @@ async function warmStart(browser: Browser, address: string, text: string, slower
 
 /** Kilobytes of script, as they travel, until the text shows for the first time. */
 async function scriptUntil(browser: Browser, address: string, text: string): Promise<number> {
-  const context = await browser.newContext();
+  const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
@@ -126,7 +133,7 @@ async function measure() {
   add('first tab, with the processor slowed 4 times', await warmStart(browser, app, 'More', 4), 1000, ' ms');
   add('script until the first tab', await scriptUntil(browser, app, 'More'), 400, ' KB');
 
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const context = await openDevice(browser);
   const page = await context.newPage();
   const count = (name: string) => [...engine.documents.in(`stores/lrd_school/${name}`)].length;
   // The lists of the home tab, the guest, and what the school sets for the app.

@@ -21,5 +21,6 @@ export const appTexts = {
   soundPosition: { en: 'Place in the sound', kh: 'ទីតាំងក្នុងសំឡេង' },
   textCopied: { en: 'Copied. Paste it where you want to send it.', kh: 'បានចម្លងហើយ។ សូមបិទភ្ជាប់នៅកន្លែងដែលអ្នកចង់ផ្ញើ។' },
   tryAgain: { en: 'Try again', kh: 'ព្យាយាមម្តងទៀត' },
+  viewPicture: { en: 'View picture', kh: 'មើលរូបភាព' },
   wentWrong: { en: 'Something went wrong.', kh: 'មានបញ្ហាមួយកើតឡើង។' },
 } as const;

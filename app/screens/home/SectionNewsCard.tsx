@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import type { SectionNews } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ThumbnailImage } from '@/ui/ThumbnailImage';
+import { Touchable } from '@/ui/Touchable';
+import { INSET, useColumn } from './cards/Section';
+
+/** A picture of the school's that opens a web page. */
+export function SectionNewsCard({ section, onPress }: { section: SectionNews; onPress: () => void }) {
+  const { column } = useColumn();
+  return (
+    <Touchable onPress={onPress} aria-label={strings('news')} style={styles.place}>
+      <ThumbnailImage
+        source={{ uri: section.downloadUrl }}
+        size="680"
+        isForceResize
+        width={column - 2 * INSET}
+        style={styles.picture}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignSelf: 'center', marginTop: INSET, marginBottom: 16 },
+  picture: { aspectRatio: 130 / 69, borderRadius: THEME.CARD_RADIUS, boxShadow: '0 4px 12px rgba(32,33,54,.14)' },
+});

@@ -1,0 +1,64 @@
+import { useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { logFailure } from '@/foundation/log';
+import type { Announcement } from '@/foundation/records';
+import type { Routes } from '@/foundation/routes';
+import { useStores } from '@/stores';
+import { readDocument } from '@/stores/reads';
+import { useAppNavigation } from '@/ui/navigation';
+import { ViewAnnouncementView } from './ViewAnnouncementView';
+
+type Params = Partial<Routes['VIEW_ANNOUNCEMENT']>;
+
+/** What was handed over, or stands at the place that was. No item: not known yet. Null: the school has none. */
+function useItem({ data, docRef }: Params) {
+  const [state, setState] = useState<{ item?: Announcement | null; failed?: boolean }>(docRef ? {} : { item: data });
+  const [tries, setTries] = useState(1);
+  useEffect(() => {
+    if (!docRef) return;
+    let left = false;
+    const show = (next: typeof state) => !left && setState(next);
+    readDocument(docRef).then(
+      (item) => show({ item }),
+      (error) => {
+        logFailure('announcement', error);
+        show({ failed: true });
+      },
+    );
+    return () => {
+      left = true;
+    };
+  }, [docRef, tries]);
+  const retry = () => {
+    setState({});
+    setTries(tries + 1);
+  };
+  return { ...state, retry };
+}
+
+const Item = observer(function Item(params: Params) {
+  const { auth } = useStores();
+  const navigation = useAppNavigation();
+  const { item, failed, retry } = useItem(params);
+  const openPictures = () => {
+    const pictures = item?.files?.map(({ downloadUrl }) => ({ type: 'image', downloadUrl })) ?? [];
+    navigation.push('VIEW_BIG_IMAGE', { data: pictures });
+  };
+  return (
+    <ViewAnnouncementView
+      language={auth.language}
+      item={item}
+      failed={failed}
+      onRetry={retry}
+      onPicture={openPictures}
+      onBack={navigation.goBack}
+    />
+  );
+});
+
+export default function ViewAnnouncementScreen() {
+  const params: Params = { ...useRoute().params };
+  // A message that is touched while this page is open brings it another item.
+  return <Item key={params.docRef?.$ref ?? params.data?.key} {...params} />;
+}

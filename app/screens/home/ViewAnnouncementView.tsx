@@ -1,0 +1,99 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { toCalendar } from '@/foundation/formatUtils';
+import type { Announcement } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { EmptyState } from '@/ui/EmptyState';
+import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
+import { Message } from '@/ui/Message';
+import { Page } from '@/ui/Page';
+import { RichText } from '@/ui/RichText';
+import { Text } from '@/ui/Text';
+import { ThumbnailImage } from '@/ui/ThumbnailImage';
+import { Touchable } from '@/ui/Touchable';
+import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
+
+interface Props {
+  language: Language;
+  /** Null when the school has no such item, nothing until it is known. */
+  item?: Announcement | null;
+  failed?: boolean;
+  onRetry: () => void;
+  onPicture: () => void;
+  onBack: () => void;
+}
+
+const titleOf = ({ name, nameKh, khName }: Announcement, language: Language) =>
+  (language !== 'en' && (nameKh || khName)) || name || '';
+
+/** One item of the school's feed in full. */
+export const ViewAnnouncementView = ({ language, item, failed, onRetry, onPicture, onBack }: Props) => {
+  const title = item ? titleOf(item, language) : item === null ? strings('noContent') : '';
+  return (
+    <Page bar={<GradientHeaderBar title={title} language={language} onBack={onBack} />}>
+      {item && <Item item={item} language={language} onPicture={onPicture} />}
+      {item === null && <EmptyState />}
+      {failed && <Message kind="offline" onRetry={onRetry} />}
+      {item === undefined && !failed && (
+        <ActivityIndicator size="large" color={THEME.PRIMARY} aria-label={strings('loading')} style={styles.loading} />
+      )}
+    </Page>
+  );
+};
+
+const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture'> & { item: Announcement }) => {
+  const { files = [], khName, name, created_at, youtubeId, description, khDescription } = item;
+  return (
+    <>
+      {files.length > 0 && (
+        <Touchable onPress={onPicture} aria-label={strings('viewPicture')} style={styles.pictures}>
+          <ThumbnailImage
+            source={{ uri: files[0]?.downloadUrl }}
+            size="680"
+            isForceResize
+            width="100%"
+            style={styles.picture}
+          />
+          {files.length > 1 && (
+            <View style={styles.count}>
+              <Text kind="label" color={THEME.WHITE}>{`1 / ${files.length}`}</Text>
+            </View>
+          )}
+        </Touchable>
+      )}
+      <View style={styles.names}>
+        {khName && (
+          <Text kind="heading" language="kh">
+            {khName}
+          </Text>
+        )}
+        <Text kind="heading" language="en">
+          {name}
+        </Text>
+        <Text kind="note" language="en">
+          {toCalendar(created_at)}
+        </Text>
+      </View>
+      {youtubeId && <VideoThumbnailPlayer videoId={youtubeId} style={styles.video} />}
+      <RichText html={(language !== 'en' && khDescription) || description} />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  loading: { flexGrow: 1 },
+  // Reaches to the window's edges and the bar above.
+  pictures: { marginTop: -24, marginHorizontal: -THEME.BODY_HORIZONTAL },
+  picture: { aspectRatio: 130 / 69, minHeight: 200 },
+  count: {
+    position: 'absolute',
+    right: 12,
+    bottom: 12,
+    paddingHorizontal: 10,
+    paddingVertical: 3,
+    borderRadius: 14,
+    backgroundColor: 'rgba(0,0,0,.56)',
+  },
+  names: { gap: 2 },
+  video: { borderRadius: THEME.CARD_RADIUS },
+});

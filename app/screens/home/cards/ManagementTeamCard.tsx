@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import type { ManagementMember } from '@/foundation/records';
+import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { THEME } from '@/foundation/theme';
+import type { Language } from '@/foundation/translator';
+import { Text } from '@/ui/Text';
+import { ThumbnailImage } from '@/ui/ThumbnailImage';
+import { Touchable } from '@/ui/Touchable';
+import { Section } from './Section';
+
+interface Props {
+  language: Language;
+  data: readonly ManagementMember[];
+  onPress: (member: ManagementMember) => void;
+}
+
+export const ManagementTeamCard = ({ language, data, onPress }: Props) => {
+  const isKhmer = language !== 'en';
+  return (
+    <Section title={SCHOOL.key === ORVA_SCHOOL.key ? 'schoolBoard' : 'managementTeam'}>
+      <View>
+        {data.map((member, index) => (
+          <Touchable
+            key={member.key}
+            onPress={() => onPress(member)}
+            style={[styles.member, index < data.length - 1 && styles.line]}
+          >
+            <ThumbnailImage
+              source={{ uri: member.files?.[0]?.downloadUrl ?? THEME.AVATAR_ACCOUNT }}
+              size="400"
+              width={80}
+              height={80}
+              round
+              style={styles.photo}
+            />
+            <View style={styles.words}>
+              <Text kind="strong">{(isKhmer && member.khName) || member.name}</Text>
+              <Text kind="note">{(isKhmer && member.khTitle) || member.title}</Text>
+            </View>
+          </Touchable>
+        ))}
+      </View>
+    </Section>
+  );
+};
+
+const styles = StyleSheet.create({
+  member: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 14 },
+  line: { borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
+  photo: { boxShadow: '0 2px 8px rgba(32,33,54,.12)' },
+  words: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import type { ProgramPost } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import type { Language } from '@/foundation/translator';
+import { Text } from '@/ui/Text';
+import { ThumbnailImage } from '@/ui/ThumbnailImage';
+import { Touchable } from '@/ui/Touchable';
+import { INSET, useColumn } from './Section';
+import { snapPlace, SnapRow } from './SnapRow';
+
+const GAP = 15;
+
+interface Props {
+  language: Language;
+  items: readonly ProgramPost[];
+  onPress: (program: ProgramPost) => void;
+}
+
+/** The school's study programmes. Of the next one a piece looks in. */
+export function ProgramCarousel({ language, items, onPress }: Props) {
+  const { column, side } = useColumn();
+  const width = column - 45;
+  const draw = (program: ProgramPost) => (
+    <View key={program.key} style={[snapPlace, styles.place, { width }]}>
+      <Touchable onPress={() => onPress(program)} style={styles.program}>
+        <Text kind="heading" numberOfLines={1}>
+          {language === 'en' ? program.name : program.khName}
+        </Text>
+        <Text kind="note" numberOfLines={2} style={styles.subtitle}>
+          {language === 'en' ? program.title : program.khShort}
+        </Text>
+        <ThumbnailImage
+          source={{ uri: program.files?.[0]?.downloadUrl }}
+          size="680"
+          width={width - GAP}
+          style={styles.picture}
+        />
+      </Touchable>
+    </View>
+  );
+  return (
+    <SnapRow places={items.length} step={width} inset={side + INSET}>
+      {() => items.map(draw)}
+    </SnapRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { paddingVertical: 24, paddingRight: GAP },
+  program: { flex: 1 },
+  // Pictures stand in a line, however long the words above them are.
+  subtitle: { flexGrow: 1, marginTop: 2, marginBottom: 12, textTransform: 'capitalize' },
+  picture: { aspectRatio: 65 / 34.5, borderRadius: THEME.CARD_RADIUS, boxShadow: '0 4px 12px rgba(32,33,54,.14)' },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings, type TextKey, translator } from '@/foundation/translator';
+import { fontGeorgiaBold } from '@/ui/fonts';
+import { GradientBackground } from '@/ui/GradientBackground';
+import { Text } from '@/ui/Text';
+
+const COLUMN = 720;
+export const INSET = THEME.BODY_HORIZONTAL_24;
+
+/** The column in which everything stands, and the room on each side of it in a wide window. */
+export function useColumn() {
+  const { width } = useWindowDimensions();
+  const column = Math.min(width, COLUMN);
+  return { column, side: (width - column) / 2 };
+}
+
+interface Props {
+  title?: TextKey;
+  /** White all over. */
+  noBackground?: boolean;
+  children: ReactNode;
+}
+
+/** A part of the home tab: its colours reach from edge to edge, its content stays where one can read it. */
+export const Section = ({ title, noBackground, children }: Props) => (
+  <GradientBackground noBackground={noBackground}>
+    <View style={styles.column}>
+      {title && (
+        <Text
+          kind="heading"
+          english={fontGeorgiaBold}
+          style={translator.locale === 'en' ? styles.englishTitle : undefined}
+        >
+          {strings(title)}
+        </Text>
+      )}
+      {children}
+    </View>
+  </GradientBackground>
+);
+
+const styles = StyleSheet.create({
+  column: { width: '100%', maxWidth: COLUMN, alignSelf: 'center', padding: INSET, paddingTop: 28, gap: 12 },
+  englishTitle: { fontSize: THEME.FONT_H5 },
+});
