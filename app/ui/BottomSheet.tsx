@@ -4,6 +4,7 @@ import {
   Easing,
   KeyboardAvoidingView,
   Modal,
+  Platform,
   ScrollView,
   StyleSheet,
   useWindowDimensions,
@@ -95,7 +96,7 @@ function Sheet({
       ]}
     >
       {HeaderComponent && (
-        <View {...panHandlers} style={styles.header}>
+        <View {...panHandlers} style={unselectable}>
           {HeaderComponent}
         </View>
       )}
@@ -139,6 +140,9 @@ function useRising(onGone?: () => void) {
   };
 }
 
+// A mouse would select the header's words in place of pulling it down.
+const unselectable: object | false = Platform.OS === 'web' && { userSelect: 'none' };
+
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'flex-end' },
   all: { flex: 1 },
@@ -154,6 +158,4 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   onGround: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
-  // A mouse would select its words in place of pulling it down.
-  header: { userSelect: 'none' },
 });
