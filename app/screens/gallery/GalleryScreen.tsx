@@ -15,6 +15,7 @@ import { Messages } from './Messages';
 import { Parallax } from './Parallax';
 import { Pictures } from './Pictures';
 import { Players } from './Players';
+import { Questions } from './Questions';
 import { Sheets } from './Sheets';
 import { SmallPieces } from './SmallPieces';
 import { StoredTexts } from './StoredTexts';
@@ -36,6 +37,7 @@ const sections = {
   Lists,
   StoredTexts,
   ClassPieces,
+  Questions,
   Players,
   Viewers,
 };

@@ -1,0 +1,10 @@
+import { texOf } from './questionContent';
+
+test.each([
+  ['x^2', 'x^2'],
+  ['\\(x^2\\)', 'x^2'],
+  ['$$\\frac{a}{b}$$ ', '\\frac{a}{b}'],
+  ['\\(x\\) ឬ \\(y\\)', 'x\\text{ ឬ }y'],
+  ['\\begin{matrix}a\\\\(b)\\end{matrix}', '\\begin{matrix}a\\\\(b)\\end{matrix}'],
+  ['5\\$ \\(+ x', '5\\$ + x'],
+])('%s', (stored, tex) => expect(texOf(stored)).toBe(tex));

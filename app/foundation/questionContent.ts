@@ -1,0 +1,43 @@
+import type { Keyed, Maybe, StatusRecord } from './records/common';
+
+/** The kinds of pieces that questions are made of, and those of whole questions. */
+export const MATH_TYPE = {
+  Text: { key: 1, text: 'Text' },
+  Math: { key: 2, text: 'MathType' },
+  FillText: { key: 3, text: 'Fill Text' },
+  FillMath: { key: 4, text: 'Fill Math' },
+  Tab: { key: 5, text: 'Tab' },
+  Enter: { key: 10, text: 'Enter' },
+} as const satisfies Record<string, StatusRecord>;
+
+/** A piece of a question or an answer: HTML, TeX, or the answer that belongs into a blank. */
+export interface ContentSegment extends Keyed {
+  readonly type?: Maybe<StatusRecord>;
+  readonly text?: Maybe<string>;
+  /** A blank, whatever its kind. */
+  readonly isFill?: boolean;
+}
+
+const isOf = (...kinds: readonly StatusRecord[]) => {
+  const keys = kinds.map(({ key }) => key);
+  return ({ type }: ContentSegment) => !!type && keys.includes(type.key);
+};
+const isFillKind = isOf(MATH_TYPE.FillText, MATH_TYPE.FillMath);
+
+export const isTab = isOf(MATH_TYPE.Tab);
+export const isEnter = isOf(MATH_TYPE.Enter);
+export const isFormula = isOf(MATH_TYPE.Math, MATH_TYPE.FillMath);
+export const isBlank = (piece: ContentSegment) => !!piece.isFill || isFillKind(piece);
+
+/** A sign of money, `\$`, and a new row that begins with a bracket, `\\(`, are no delimiters. */
+const DELIMITER = /(?<!\\)(?:\$+|\\[()])/;
+
+/** A stored formula as a typesetter reads it: without its delimiters, and with the words around them as words. */
+export function texOf(stored: string): string {
+  const parts = stored.split(DELIMITER);
+  const isMath = (index: number) => parts.length < 3 || index % 2 === 1;
+  return parts
+    .map((part, index) => (isMath(index) || !part.trim() ? part : `\\text{${part}}`))
+    .join('')
+    .trim();
+}

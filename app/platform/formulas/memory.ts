@@ -1,0 +1,11 @@
+import type { Typeset } from './types';
+
+export type * from './types';
+
+/** What was typeset, the latest last. */
+export const typesetTexts: string[] = [];
+
+export const typesetFormula: Typeset = async (tex) => {
+  typesetTexts.push(tex);
+  return { svg: '<svg viewBox="0 0 20 10"></svg>', width: 2, height: 1 };
+};

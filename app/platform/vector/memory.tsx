@@ -1,0 +1,5 @@
+import type { VectorProps } from './types';
+
+export type * from './types';
+
+export const Vector = (_drawing: VectorProps) => null;

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
+import { storedPicture } from '@/foundation/storedPicture';
+import { THEME } from '@/foundation/theme';
+import { Card } from '@/ui/Card';
+import { MathText } from '@/ui/MathText';
+import { useAppNavigation } from '@/ui/navigation';
+import { QuestionContent } from '@/ui/QuestionContent';
+
+const { Text, Math: Formula, FillText, FillMath, Tab, Enter } = MATH_TYPE;
+const piece = (type: ContentSegment['type'], text = '') => ({ key: `${type?.key} ${text}`, type, text });
+
+const question = [
+  piece(Text, '<p>ចូរគណនា <b>តម្លៃនៃប្រភាគ</b></p>'),
+  piece(Formula, '\\(\\frac{a}{b}\\)'),
+  piece(Text, '<p>ប្រសិនបើ</p>'),
+  piece(Formula, '$a = 12$'),
+  piece(Text, 'and'),
+  piece(Formula, 'b = 3'),
+  piece(Text, '. The result is'),
+  piece(FillMath, '4'),
+  piece(Text, 'and its square root is <i>not smaller</i> than'),
+  piece(FillText, 'two'),
+  piece(Enter),
+  piece(Tab),
+  piece(Text, 'ជ្រើសរើសចម្លើយមួយ'),
+];
+const plain = [
+  piece(Text, '<p>A question without formulas is one text, which wraps as texts do. តើរុក្ខជាតិត្រូវការអ្វីខ្លះ?</p>'),
+];
+const choice = [piece(Text, 'The dog'), piece(FillText, 'runs'), piece(Text, 'after the cat.')];
+
+const formulas = [
+  'x = \\frac{-b \\pm \\sqrt{b^2 - 4ac}}{2a}',
+  '\\text{ផ្ទៃក្រឡា} = \\frac{\\text{បាត} \\times \\text{កម្ពស់}}{2}',
+  '\\left(\\begin{matrix} 1 & 2 \\\\ 3 & 4 \\\\ 5 & 6 \\end{matrix}\\right)',
+  '\\ce{2H2 + O2 -> 2H2O}',
+  '\\underbrace{1 + 2 + \\dots + n}_{n \\text{ numbers}} = \\sum_{k=1}^{n} k',
+  '\\frac{a',
+];
+
+const photo = { key: 'p', type: 'image', filename: 'a.jpg', downloadUrl: storedPicture('samples/photo-classroom.jpg') };
+const lesson = {
+  key: 'f',
+  type: 'file',
+  name: 'lesson-pythagoras.pdf',
+  filename: 'lesson.pdf',
+  fileType: 'application/pdf',
+  downloadUrl: storedPicture('samples/lesson-pythagoras.pdf'),
+};
+
+export function Questions() {
+  const { navigate } = useAppNavigation();
+  const [word, setWord] = useState<string>();
+  return (
+    <>
+      <Card>
+        <QuestionContent textOptions={question} />
+      </Card>
+      <Card>
+        <QuestionContent textOptions={question} isAnswer />
+      </Card>
+      <Card>
+        <QuestionContent textOptions={plain} />
+      </Card>
+      <Card>
+        <QuestionContent
+          textOptions={choice}
+          fillTheBlank
+          indexField={2}
+          selectedAnswer={word ? { text: word } : null}
+          onPress={() => setWord(word ? undefined : 'runs')}
+        />
+      </Card>
+      <Card style={styles.wraps}>
+        <QuestionContent file={photo} onImage={() => navigate('VIEW_BIG_IMAGE', { data: [photo] })} />
+        <QuestionContent file={lesson} />
+        <QuestionContent
+          file={{ ...lesson, key: 'g', name: 'missing.pdf', downloadUrl: storedPicture('missing.pdf') }}
+        />
+      </Card>
+      <Card style={[styles.wraps, styles.dark]}>
+        <QuestionContent textOptions={question.slice(0, 2)} textStyle={{ color: THEME.WHITE, fontSize: 20 }} />
+      </Card>
+      <Card style={styles.column}>
+        {formulas.map((math) => (
+          <MathText key={math} math={math} />
+        ))}
+      </Card>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  wraps: { flexWrap: 'wrap' },
+  column: { flexDirection: 'column', alignItems: 'flex-start' },
+  dark: { backgroundColor: THEME.TEXT },
+});

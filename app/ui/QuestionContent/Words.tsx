@@ -1,0 +1,44 @@
+import { useMemo } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { richBlocks } from '@/foundation/html/richBlocks';
+import type { Maybe } from '@/foundation/records/common';
+import { translator } from '@/foundation/translator';
+import { RichText, RunText } from '../RichText';
+import { hasKhmer, Text } from '../Text';
+import { wordsOf } from './words';
+
+interface Props {
+  html?: Maybe<string>;
+  textStyle?: StyleProp<TextStyle>;
+  /** Formulas or blanks stand on the same line, so it may end after each word. */
+  flows: boolean;
+}
+
+export function Words({ html, textStyle, flows }: Props) {
+  const blocks = useMemo(() => richBlocks(html), [html]);
+  const [line] = blocks;
+  if (!flows || blocks.length !== 1 || line?.kind !== 'text' || line.marker) {
+    return (
+      <View style={styles.word}>
+        <RichText html={html} style={textStyle} />
+      </View>
+    );
+  }
+  const khmer = translator.locale === 'kh' || line.runs.some(({ text }) => hasKhmer(text));
+  const words = line.runs.flatMap(({ text, look }) => wordsOf(text).map((word) => ({ text: word, look })));
+  return words.map(({ text, look }, index) => (
+    <Text
+      key={index}
+      aria-hidden
+      language={khmer ? 'kh' : 'en'}
+      style={[textStyle, styles.word, (/\s$/.test(text) || index === words.length - 1) && styles.spaced]}
+    >
+      <RunText text={text.trim()} look={look} khmer={khmer} />
+    </Text>
+  ));
+}
+
+const styles = StyleSheet.create({
+  word: { flexShrink: 1, maxWidth: '100%' },
+  spaced: { marginRight: 4 },
+});

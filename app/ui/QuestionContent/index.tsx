@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import type { AttachedFile } from '@/foundation/records';
+import type { ContentSegment } from '@/foundation/questionContent';
+import type { Maybe } from '@/foundation/records/common';
+import { Text } from '../Text';
+import { File, type PdfRoute } from './File';
+import { Segments, type SegmentsProps } from './Segments';
+
+interface Props extends Omit<SegmentsProps, 'textOptions'> {
+  /** Draws `text` as it is, and nothing else. */
+  isText?: boolean;
+  text?: Maybe<string>;
+  /** Draws this file in place of a text. */
+  file?: Maybe<AttachedFile>;
+  onImage?: () => void;
+  /** Opens PDF files. */
+  route?: PdfRoute;
+  textOptions?: Maybe<readonly ContentSegment[]>;
+}
+
+/** A question or an answer with its formulas and blanks, or one of its files. */
+export function QuestionContent({ isText, text, file, onImage, route, textOptions, ...rest }: Props) {
+  if (isText) return <Text style={[styles.text, rest.textStyle]}>{text}</Text>;
+  if (file) return <File file={file} onImage={onImage} route={route} textStyle={rest.textStyle} />;
+  return Array.isArray(textOptions) ? <Segments textOptions={textOptions} {...rest} /> : null;
+}
+
+const styles = StyleSheet.create({ text: { margin: 6 } });
