@@ -77,6 +77,10 @@ test('a class shows its lessons page by page', async ({ context, page, school })
     await page.mouse.wheel(0, 4000);
     await expect(page.getByText('Squares and square roots')).toBeInViewport({ timeout: 500 });
   }).toPass();
+
+  // It is a PDF, which opens as a book.
+  await page.getByRole('button', { name: /^Pythagoras' theorem/ }).click();
+  await expect(page).toHaveURL(/VIEW_LESSON_BOOK$/);
 });
 
 test('a like shows at once, can be taken back, and stays after a reload', async ({ context, page, school }) => {
