@@ -36,10 +36,11 @@ export async function rememberAccount(context: BrowserContext, school: School, u
   await context.addInitScript(
     (texts) => {
       if (localStorage.getItem('REMEMBERED')) return;
-      for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text);
+      for (const [key, text] of Object.entries(texts)) localStorage[key] ??= text;
     },
     {
       REMEMBERED: 'yes',
+      TREVOLK_CLOUD_LANGUAGE: 'en',
       '@storage_trevolk_classroom_account': JSON.stringify(profile),
       '@storage_trx_classroom_login_type': JSON.stringify({ loginType }),
       LOCAL_CLOUD_USER: JSON.stringify({ uid, email: `${uid}@school.test` }),
