@@ -52,8 +52,8 @@ async function momentOf(page: Page, address: string): Promise<number> {
   return page.evaluate<number>('window.readyAt');
 }
 
-/** Milliseconds until the text shows, on a device that was here before. */
-async function warmStart(browser: Browser, address: string, text: string, slower = 1): Promise<number> {
+/** Starts the page again and again, on a device that was here before: milliseconds until the text shows. */
+async function warmStarts(browser: Browser, address: string, text: string, slower = 1) {
   const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
   const page = await context.newPage();
@@ -61,10 +61,16 @@ async function warmStart(browser: Browser, address: string, text: string, slower
   await page.waitForTimeout(2000);
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slower });
-  const times: number[] = [];
-  for (let run = 0; run < 7; run++) times.push(await momentOf(page, address));
-  await context.close();
-  return median(times);
+  return () => momentOf(page, address);
+}
+
+/** The medians of several measures, taken in turn: whatever else this machine does meets them alike. */
+async function mediansOf(...measures: readonly (() => Promise<number>)[]): Promise<readonly number[]> {
+  const times = measures.map((): number[] => []);
+  for (let run = 0; run < 15; run++) {
+    for (const [index, measure] of measures.entries()) times[index]?.push(await measure());
+  }
+  return times.map(median);
 }
 
 /** Kilobytes of script, as they travel, until the text shows for the first time. */
@@ -127,10 +133,13 @@ async function measure() {
   const app = await serve('dist');
   const text = await serve(await buildSingleText('test-results/single-text'));
 
-  const yardstick = await warmStart(browser, text, 'Ready');
-  const start = await warmStart(browser, app, 'More');
+  const [yardstick = NaN, start = NaN, slowStart = NaN] = await mediansOf(
+    await warmStarts(browser, text, 'Ready'),
+    await warmStarts(browser, app, 'More'),
+    await warmStarts(browser, app, 'More', 4),
+  );
   add('first tab, beside a page with a single text (times)', start / yardstick, 4);
-  add('first tab, with the processor slowed 4 times', await warmStart(browser, app, 'More', 4), 1000, ' ms');
+  add('first tab, with the processor slowed 4 times', slowStart, 1000, ' ms');
   add('script until the first tab', await scriptUntil(browser, app, 'More'), 400, ' KB');
 
   const context = await openDevice(browser);
