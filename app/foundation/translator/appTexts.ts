@@ -14,6 +14,7 @@ export const appTexts = {
   playVideo: { en: 'Play video', kh: 'ចាក់វីដេអូ' },
   previous: { en: 'Previous', kh: 'មុន' },
   refresh: { en: 'Refresh', kh: 'ធ្វើបច្ចុប្បន្នភាព' },
+  rightAnswer: { en: 'Right answer', kh: 'ចម្លើយត្រឹមត្រូវ' },
   savedCopy: { en: 'No connection. This was saved last.', kh: 'គ្មានការភ្ជាប់។ នេះជាព័ត៌មានដែលបានរក្សាទុកចុងក្រោយ។' },
   secondsBack: { en: '3 seconds back', kh: 'ថយក្រោយ 3 វិនាទី' },
   secondsForward: { en: '3 seconds forward', kh: 'ទៅមុខ 3 វិនាទី' },
@@ -23,4 +24,5 @@ export const appTexts = {
   tryAgain: { en: 'Try again', kh: 'ព្យាយាមម្តងទៀត' },
   viewPicture: { en: 'View picture', kh: 'មើលរូបភាព' },
   wentWrong: { en: 'Something went wrong.', kh: 'មានបញ្ហាមួយកើតឡើង។' },
+  wrongAnswer: { en: 'Wrong answer', kh: 'ចម្លើយមិនត្រឹមត្រូវ' },
 } as const;

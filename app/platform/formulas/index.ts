@@ -1,4 +1,4 @@
-import type { Formula, Typeset } from './types';
+import type { Formula, FormulaPage, Typeset } from './types';
 
 export type * from './types';
 
@@ -24,3 +24,5 @@ export const typesetFormula: Typeset = (tex) => {
   }
   return formula;
 };
+
+export const formulaPage: FormulaPage = async (tex) => (await import('./page')).pageOf(tex);

@@ -9,3 +9,6 @@ export interface Formula {
 
 /** Typesets a formula written in TeX. Fails when it can't be read. Each one is typeset once, one after the other. */
 export type Typeset = (tex: string) => Promise<Formula>;
+
+/** The formula as a web page that holds nothing else, and tells the app its height. What can't be read stands in red. */
+export type FormulaPage = (tex: string) => Promise<string>;

@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
 import { storedPicture } from '@/foundation/storedPicture';
 import { THEME } from '@/foundation/theme';
+import { type AnswerChoice, AnswerChoiceList } from '@/ui/AnswerChoiceList';
 import { Card } from '@/ui/Card';
+import { KatexMathText } from '@/ui/KatexMathText';
 import { MathText } from '@/ui/MathText';
 import { useAppNavigation } from '@/ui/navigation';
 import { QuestionContent } from '@/ui/QuestionContent';
@@ -50,7 +52,14 @@ const lesson = {
   downloadUrl: storedPicture('samples/lesson-pythagoras.pdf'),
 };
 
+const answers = [
+  { key: '1', name: 'A right answer', equation: '\\frac{1}{2}', isCorrect: true },
+  { key: '2', name: 'ចម្លើយខុស', equation: '\\sqrt{14}', isCorrect: false },
+  { key: '3', name: 'Another wrong one, which is so long that it needs a second line on a phone', isCorrect: false },
+];
+
 export function Questions() {
+  const [answer, setAnswer] = useState<AnswerChoice>();
   const { navigate } = useAppNavigation();
   const [word, setWord] = useState<string>();
   return (
@@ -88,12 +97,30 @@ export function Questions() {
           <MathText key={math} math={math} />
         ))}
       </Card>
+      <Card style={styles.column}>
+        <KatexMathText text="<p>A <b>text</b> of a question</p>" />
+        {formulas.map((text) => (
+          <KatexMathText key={text} text={text} isMath />
+        ))}
+      </Card>
+      <View style={styles.choices}>
+        <AnswerChoiceList answers={answers} selectedAnswer={answer} onAnswer={setAnswer} />
+        <AnswerChoiceList answers={answers} selectedAnswer={answer} onAnswer={setAnswer} isTest />
+        <AnswerChoiceList
+          answers={answers.slice(0, 2)}
+          selectedAnswer={answer}
+          onAnswer={setAnswer}
+          isTest
+          mathType={Formula.key}
+        />
+      </View>
     </>
   );
 }
 
 const styles = StyleSheet.create({
   wraps: { flexWrap: 'wrap' },
+  choices: { marginHorizontal: -THEME.BODY_HORIZONTAL },
   column: { flexDirection: 'column', alignItems: 'flex-start' },
   dark: { backgroundColor: THEME.TEXT },
 });

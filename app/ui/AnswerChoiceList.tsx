@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
+import type { Keyed, Maybe } from '@/foundation/records/common';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT, behindWhite } from './accent';
+import { Icon } from './Icon';
+import { QuestionContent } from './QuestionContent';
+import { sharedStyles } from './sharedStyles';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+export interface AnswerChoice extends Keyed {
+  readonly name?: Maybe<string>;
+  /** The same as TeX. */
+  readonly equation?: Maybe<string>;
+  /** On the picked one, when it was checked. */
+  readonly isCorrect?: Maybe<boolean>;
+}
+
+interface Props<Choice> {
+  answers: readonly Choice[];
+  /** In a test, the choice comes as a piece of a question's content too. */
+  onAnswer?: (choice: Choice & Partial<ContentSegment>) => void;
+  selectedAnswer?: Maybe<AnswerChoice>;
+  /** Ends an exercise's question. */
+  isChecked?: boolean;
+  /** Only shows what was picked, not whether it is right. */
+  isTest?: boolean;
+  /** The key of the question's `mathType`. */
+  mathType?: number;
+}
+
+const RIGHT = behindWhite(THEME.COLOR_CORRECT, 3.1);
+
+/** The choices of one question. */
+export function AnswerChoiceList<Choice extends AnswerChoice>({ answers, selectedAnswer, ...rest }: Props<Choice>) {
+  const { onAnswer, isChecked, isTest, mathType } = rest;
+
+  function draw(answer: Choice, index: number) {
+    const isPicked = selectedAnswer?.key === answer.key;
+    const isCorrect = isTest || !isPicked ? undefined : (selectedAnswer?.isCorrect ?? undefined);
+    const filled = isTest ? isPicked && ACCENT : isCorrect !== undefined && (isCorrect ? RIGHT : THEME.COLOR_WRONG);
+    const color = filled ? THEME.WHITE : THEME.TEXT;
+    const choice = isTest
+      ? { ...answer, type: { key: mathType ?? MATH_TYPE.Text.key }, text: answer.equation || answer.name }
+      : answer;
+    return (
+      <Touchable
+        key={index}
+        role="radio"
+        aria-checked={isPicked}
+        disabled={!isTest && (isPicked || isChecked)}
+        onPress={() => onAnswer?.(choice)}
+        style={({ hovered }) => [
+          sharedStyles.shadowSmall,
+          styles.card,
+          hovered && styles.hovered,
+          filled && { backgroundColor: filled, borderColor: filled },
+        ]}
+      >
+        {isTest && mathType === MATH_TYPE.Math.key ? (
+          <QuestionContent textOptions={[choice]} textStyle={{ color }} />
+        ) : (
+          <Text color={color} style={styles.name}>
+            {answer.name}
+          </Text>
+        )}
+        {isCorrect !== undefined && (
+          <View accessible role="img" aria-label={strings(isCorrect ? 'rightAnswer' : 'wrongAnswer')}>
+            <Icon name={isCorrect ? 'check' : 'x'} size={20} color={color} />
+          </View>
+        )}
+      </Touchable>
+    );
+  }
+  return answers.length ? <View role="radiogroup">{answers.map(draw)}</View> : null;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 52,
+    marginHorizontal: THEME.BODY_HORIZONTAL,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+    paddingVertical: 13,
+    borderWidth: 1.5,
+    borderColor: THEME.WHITE,
+    borderRadius: THEME.RADIUS,
+    backgroundColor: THEME.WHITE,
+  },
+  hovered: { borderColor: ACCENT },
+  name: { flex: 1, fontSize: THEME.FONT_H7 },
+});
