@@ -49,4 +49,4 @@ export function MathText({ math, style, ...rest }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ formula: { marginRight: 4, marginVertical: 2 } });
+const styles = StyleSheet.create({ formula: { marginVertical: 2 } });

@@ -30,6 +30,12 @@ test('a question numbers its blanks and is heard as one sentence', async () => {
   expect(typesetTexts).toEqual([]);
 });
 
+test('a sign that ends a sentence stays with the formula before it', async () => {
+  await render(<QuestionContent textOptions={[piece('Math', 'x'), piece('Text', '<p>?! Say why.</p>')]} />);
+  expect(screen.getByText('x?! Say why.')).toBeTruthy();
+  expect(screen.getByText('?!', { includeHiddenElements: true })).toBeTruthy();
+});
+
 test('an answer shows what belongs into the blanks', async () => {
   await render(<QuestionContent textOptions={question} isAnswer />);
   expect(screen.getByText('ចូរគណនា both two or x^2 y')).toBeTruthy();
