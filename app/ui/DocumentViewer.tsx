@@ -1,6 +1,9 @@
+import { View } from 'react-native';
 import { strings } from '@/foundation/translator';
 import { WebPage, type WebPageProps } from '@/platform/webPage';
 import { settings } from '@/settings';
+import { Message } from './Message';
+import { sharedStyles } from './sharedStyles';
 
 const services = { google: settings.documentViewer, microsoft: settings.officeViewer };
 
@@ -27,6 +30,11 @@ export function DocumentViewer({ source, service = 'google', mode = 'mobile', ..
         userAgent: service === 'microsoft' && mode === 'pc' ? COMPUTER : undefined,
       }}
       label={strings('document')}
+      failure={(retry) => (
+        <View style={sharedStyles.containerWhite}>
+          <Message kind="offline" onRetry={retry} />
+        </View>
+      )}
       {...page}
     />
   );

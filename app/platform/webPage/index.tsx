@@ -16,7 +16,7 @@ export function WebPage({ source, label, scrolls = true, plays = false, ref, ...
   }));
   const isOwn = 'html' in source;
   const origin = isOwn ? (source.origin ?? '') : '';
-  const { onLoadStart, onLoadProgress, onLoadEnd, onStateChange, onMessage, style } = rest;
+  const { onLoadStart, onLoadProgress, onLoadEnd, onStateChange, onMessage, failure, style } = rest;
   return (
     <WebView
       ref={view}
@@ -33,6 +33,7 @@ export function WebPage({ source, label, scrolls = true, plays = false, ref, ...
         void openLink(url);
         return false;
       }}
+      renderError={failure && (() => failure(() => view.current?.reload()))}
       setSupportMultipleWindows={false}
       allowsInlineMediaPlayback
       allowsFullscreenVideo

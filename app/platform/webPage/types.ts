@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactElement, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 /** Where the page is that shows now. */
@@ -42,6 +42,8 @@ export interface WebPageProps {
   onStateChange?: (state: PageState) => void;
   /** What a page tells by the function `tellApp`, which all pages of the app's own have. */
   onMessage?: (text: string) => void;
+  /** Stands in the page's place when it can't be had. A browser says so itself. */
+  failure?: (retry: () => void) => ReactElement;
   ref?: Ref<PageHandle>;
   style?: StyleProp<ViewStyle>;
 }
