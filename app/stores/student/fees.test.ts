@@ -41,9 +41,9 @@ test('another plan puts one new invoice in the place of the old one, also after 
   expect(done.mock.calls).toEqual([[true, null]]);
 
   const invoices = await list('students/payer/invoices');
-  const [header, ...others] = invoices.filter(({ isHeader, isPaid }) => isHeader && isPaid !== paymentStatus.paid);
   expect(invoices).toHaveLength(4);
-  expect(others.map(({ key }) => key)).toEqual(['paid']);
+  const [header, ...others] = invoices.filter(({ isHeader, key }) => isHeader && key !== 'paid');
+  expect(others).toEqual([]);
   expect(header).toMatchObject({
     amount: 120,
     description: 'Monthly',
