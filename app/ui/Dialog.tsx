@@ -2,7 +2,6 @@ import { type ReactNode, useEffect } from 'react';
 import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { useSwipeDown } from './swipeDown';
-import { useAlone } from './useAlone';
 
 interface Props {
   open?: boolean;
@@ -16,7 +15,6 @@ interface Props {
 
 /** A small window above the page. */
 export function Dialog({ open = true, label, onClose, children, style }: Props) {
-  useAlone(open);
   useEffect(() => (open && Platform.OS === 'web' ? shieldPage : undefined), [open]);
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
