@@ -1,5 +1,5 @@
 import { openClass } from './classroom';
-import { expect, minutes, rememberAccount, test, time } from './school';
+import { anotherDevice, expect, minutes, rememberAccount, test, time } from './school';
 
 const ENGLISH = 'ភាសាអង់គ្លេស';
 const MATHS = 'គណិតវិទ្យា';
@@ -12,7 +12,7 @@ test('two students see the session that their teacher opens, and one checks in',
   school,
 }) => {
   await rememberAccount(context, school, 'student_1001');
-  const otherDevice = await browser.newContext();
+  const otherDevice = await anotherDevice(browser);
   await rememberAccount(otherDevice, school, 'student_1002');
   const sreymom = await otherDevice.newPage();
   for (const page of [rithy, sreymom]) {

@@ -4,8 +4,6 @@ import { expect, expectTab, test } from './school';
 declare const window: { app?: { open(route: string, params?: object): void } };
 
 async function open(page: Page, route: string, params?: object) {
-  // A new device asks for its language first.
-  await page.addInitScript(() => localStorage.setItem('TREVOLK_CLOUD_LANGUAGE', 'en'));
   await page.goto('/');
   await expectTab(page, 'Home');
   await page.evaluate(([to, more]) => window.app?.open(to, more), [route, params] as const);

@@ -13,19 +13,13 @@ async function chooseLanguage(page: Page, { from, to }: { from: 'en' | 'kh'; to:
   await expectTab(page, { en: 'Home', kh: 'ទំព័រដើម' }[to]);
 }
 
-/** Starts the app on a device whose owner speaks English. */
 async function start(page: Page) {
-  await page.addInitScript(() => localStorage.setItem('TREVOLK_CLOUD_LANGUAGE', 'en'));
   await page.goto('/');
   await expectTab(page, 'Home');
 }
 
 test('a newcomer changes to Khmer, and it stays', async ({ page, school }) => {
-  await page.goto('/');
-  await expectTab(page, 'Home');
-  // Whoever has not chosen a language may be asked for it at once.
-  await page.waitForTimeout(500);
-  await page.keyboard.press('Escape');
+  await start(page);
   await expect(page.getByRole('tablist').getByRole('button')).toHaveText([/Home/, /Account/, /More/]);
   const guests = await school.collection('anonymous');
   await chooseLanguage(page, { from: 'en', to: 'kh' });

@@ -1,4 +1,11 @@
-import { type APIRequestContext, type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+import {
+  type APIRequestContext,
+  type Browser,
+  type BrowserContext,
+  expect,
+  type Page,
+  test as base,
+} from '@playwright/test';
 
 type Fields = Readonly<Record<string, unknown>>;
 interface Stored {
@@ -36,11 +43,10 @@ export async function rememberAccount(context: BrowserContext, school: School, u
   await context.addInitScript(
     (texts) => {
       if (localStorage.getItem('REMEMBERED')) return;
-      for (const [key, text] of Object.entries(texts)) localStorage[key] ??= text;
+      for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text);
     },
     {
       REMEMBERED: 'yes',
-      TREVOLK_CLOUD_LANGUAGE: 'en',
       '@storage_trevolk_classroom_account': JSON.stringify(profile),
       '@storage_trx_classroom_login_type': JSON.stringify({ loginType }),
       LOCAL_CLOUD_USER: JSON.stringify({ uid, email: `${uid}@school.test` }),
@@ -52,13 +58,37 @@ export async function rememberAccount(context: BrowserContext, school: School, u
 export const expectTab = (page: Page, name: string) =>
   expect(page.getByRole('button', { name, exact: true })).toHaveAttribute('aria-selected', 'true');
 
+interface Journey {
+  school: School;
+  /** The language that the device's owner has chosen; nothing for a new device, which asks for one. */
+  language: 'en' | 'kh' | null;
+}
+
+const speak = (context: BrowserContext, language: string) =>
+  context.addInitScript((chosen) => (localStorage['TREVOLK_CLOUD_LANGUAGE'] ??= chosen), language);
+
+/** Somebody else's device, beside the one of the journey. */
+export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
+  const context = await browser.newContext();
+  await speak(context, 'en');
+  return context;
+}
+
 /** Each journey finds the school as it was laid out. */
-export const test = base.extend<{ school: School }>({
-  school: async ({ request }, provide) => {
-    const school = new School(request);
-    await school.reset();
-    await provide(school);
+export const test = base.extend<Journey>({
+  language: ['en', { option: true }],
+  context: async ({ context, language }, provide) => {
+    if (language) await speak(context, language);
+    await provide(context);
   },
+  school: [
+    async ({ request }, provide) => {
+      const school = new School(request);
+      await school.reset();
+      await provide(school);
+    },
+    { auto: true },
+  ],
 });
 
 export { expect };
