@@ -89,7 +89,8 @@ const ownTouches: object | false = Platform.OS === 'web' && { touchAction: 'none
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
-  row: { flex: 1, flexDirection: 'row' },
+  // Else a browser takes a picture that is moved by mouse for one that is dragged away.
+  row: { flex: 1, flexDirection: 'row', pointerEvents: 'none' },
   picture: { backgroundColor: 'transparent' },
   bar: {
     position: 'absolute',
