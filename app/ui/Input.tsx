@@ -19,6 +19,7 @@ import { faceOf, hasKhmer, Text } from './Text';
 /** What is typed decides about keyboard, capitals and what the device offers to fill in. */
 const keyboards = {
   text: {},
+  plain: { autoCapitalize: 'none', autoCorrect: false },
   name: { autoCapitalize: 'words', autoComplete: 'name', autoCorrect: false },
   email: { inputMode: 'email', autoCapitalize: 'none', autoComplete: 'email', autoCorrect: false },
   phone: { inputMode: 'tel', autoComplete: 'tel' },

@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, type Ref, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -33,14 +33,17 @@ interface Props<Row> extends Refreshable {
   inverted?: boolean;
   /** Space between two rows. */
   gap?: number;
+  /** With it, a page can scroll to a row. */
+  ref?: Ref<FlatList<Row>>;
 }
 
-export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ...rest }: Props<Row>) {
+export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom();
   const next = useNextPage(rest.onNextPage);
   const { loading, problem, empty, top, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
   return (
     <FlatList
+      ref={ref}
       testID="list"
       data={rows}
       keyExtractor={keyOf}

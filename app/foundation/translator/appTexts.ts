@@ -2,6 +2,10 @@
 export const appTexts = {
   changePhoto: { en: 'Change photo', kh: 'ប្តូររូបភាព' },
   document: { en: 'Document', kh: 'ឯកសារ' },
+  fileUnavailable: {
+    en: 'This file can’t be opened now. Please check your connection and try again.',
+    kh: 'មិនអាចបើកឯកសារនេះបានទេ។ សូមពិនិត្យការភ្ជាប់ រួចព្យាយាមម្តងទៀត។',
+  },
   forward: { en: 'Forward', kh: 'ទៅមុខ' },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },
@@ -18,10 +22,12 @@ export const appTexts = {
   savedCopy: { en: 'No connection. This was saved last.', kh: 'គ្មានការភ្ជាប់។ នេះជាព័ត៌មានដែលបានរក្សាទុកចុងក្រោយ។' },
   secondsBack: { en: '3 seconds back', kh: 'ថយក្រោយ 3 វិនាទី' },
   secondsForward: { en: '3 seconds forward', kh: 'ទៅមុខ 3 វិនាទី' },
+  send: { en: 'Send', kh: 'ផ្ញើ' },
   showPassword: { en: 'Show password', kh: 'បង្ហាញពាក្យសម្ងាត់' },
   soundPosition: { en: 'Place in the sound', kh: 'ទីតាំងក្នុងសំឡេង' },
   textCopied: { en: 'Copied. Paste it where you want to send it.', kh: 'បានចម្លងហើយ។ សូមបិទភ្ជាប់នៅកន្លែងដែលអ្នកចង់ផ្ញើ។' },
   tryAgain: { en: 'Try again', kh: 'ព្យាយាមម្តងទៀត' },
+  viewFile: { en: 'View', kh: 'មើល' },
   viewPicture: { en: 'View picture', kh: 'មើលរូបភាព' },
   wentWrong: { en: 'Something went wrong.', kh: 'មានបញ្ហាមួយកើតឡើង។' },
   wrongAnswer: { en: 'Wrong answer', kh: 'ចម្លើយមិនត្រឹមត្រូវ' },

@@ -1,0 +1,21 @@
+import { htmlToString } from '@/foundation/formatUtils';
+import type { Maybe } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { openLink } from '@/platform/links';
+import { Text, type TextProps } from '@/ui/Text';
+
+interface Props extends Omit<TextProps, 'children' | 'onPress'> {
+  html?: Maybe<string>;
+}
+
+/** What somebody wrote, without its formatting. Some write nothing but a link, which opens. */
+export function PlainText({ html, ...rest }: Props) {
+  const text = htmlToString(html);
+  if (!text) return null;
+  const link = /^\S+:\S+$/.test(text);
+  return (
+    <Text selectable {...(link && { role: 'link', color: THEME.LINK, onPress: () => void openLink(text) })} {...rest}>
+      {text}
+    </Text>
+  );
+}
