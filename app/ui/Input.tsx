@@ -33,7 +33,18 @@ const keyboards = {
 } as const satisfies Record<string, Partial<TextInputProps>>;
 
 type Native =
-  'autoFocus' | 'enterKeyHint' | 'maxLength' | 'multiline' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'placeholder';
+  | 'autoFocus'
+  | 'blurOnSubmit'
+  | 'enterKeyHint'
+  | 'maxLength'
+  | 'multiline'
+  | 'onBlur'
+  | 'onFocus'
+  | 'onSubmitEditing'
+  | 'placeholder';
+
+/** What a `ref` holds: a field that can take the focus. */
+export type Field = TextInput;
 
 interface Props extends Pick<TextInputProps, Native> {
   /** Stands above the field. */
@@ -120,7 +131,7 @@ export function Input({
 }
 
 // The box around it shows the focus.
-const bare: object | false = Platform.OS === 'web' && { outlineStyle: 'none' };
+const bare: object | false = Platform.OS === 'web' && { outlineStyle: 'none', fieldSizing: 'content' };
 
 const styles = StyleSheet.create({
   field: { gap: 6 },

@@ -11,7 +11,10 @@ import { BattambangBold, fontBold } from './fonts';
 import { Picture } from './Picture';
 import { faceOf, hasKhmer, Text, type TextProps } from './Text';
 
-interface Props extends Pick<TextProps, 'kind' | 'color' | 'english' | 'numberOfLines' | 'selectable' | 'style'> {
+interface Props extends Pick<
+  TextProps,
+  'kind' | 'color' | 'english' | 'numberOfLines' | 'onLayout' | 'selectable' | 'style'
+> {
   html?: Maybe<string>;
   /** Keeps the line breaks within paragraphs. */
   breaks?: boolean;

@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: 18,
     borderTopLeftRadius: 4,
-    backgroundColor: THEME.BACKGROUND_PRIMARY,
+    backgroundColor: THEME.BACKGROUND_PLACEHOLDER,
   },
   own: { backgroundColor: ACCENT },
   time: { marginRight: 4 },

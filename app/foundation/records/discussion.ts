@@ -19,6 +19,9 @@ export interface DiscussionPost extends Keyed {
   readonly discussion: string;
   readonly classKey: string;
   readonly termKey?: string;
+  /** A film of the video platform. Only some of the school's pages add one; without `youtube` it is not played. */
+  readonly youtube?: Maybe<boolean>;
+  readonly youtubeId?: Maybe<string>;
 }
 
 export interface DiscussionFile extends StoredFile, Keyed {
@@ -43,6 +46,12 @@ export interface PickedAttachment {
   readonly fileSize?: number;
   readonly size?: number;
   readonly fileType?: string;
+}
+
+/** What somebody wrote and picked, and has not sent. */
+export interface Draft {
+  readonly text: string;
+  readonly files: readonly PickedAttachment[];
 }
 
 /** How a sending with files ended. `failedFiles` names the files that did not go up. */

@@ -1,5 +1,9 @@
 /** Texts that the app needs beside its school's vocabulary, each in both languages. */
 export const appTexts = {
+  cameraRefused: {
+    en: 'The app may not use the camera. You can allow it in the device’s settings.',
+    kh: 'កម្មវិធីមិនអាចប្រើ​កាមេរ៉ាបានទេ។ អ្នកអាចអនុញ្ញាត​នៅក្នុងការកំណត់​របស់ឧបករណ៍។',
+  },
   changePhoto: { en: 'Change photo', kh: 'ប្តូររូបភាព' },
   document: { en: 'Document', kh: 'ឯកសារ' },
   fileUnavailable: {
@@ -10,14 +14,21 @@ export const appTexts = {
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },
+  microphoneRefused: {
+    en: 'There is no microphone, or the app may not use it. You can allow it in the device’s settings.',
+    kh: 'គ្មានមីក្រូហ្វូន ឬកម្មវិធី​មិនអាចប្រើវាបានទេ។ អ្នកអាចអនុញ្ញាត​នៅក្នុងការកំណត់​របស់ឧបករណ៍។',
+  },
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
+  notSent: { en: 'Not sent:', kh: 'មិនទាន់បានផ្ញើ៖' },
   openOutside: { en: 'Open in a new tab', kh: 'បើកក្នុងផ្ទាំងថ្មី' },
   pause: { en: 'Pause', kh: 'ផ្អាក' },
   play: { en: 'Play', kh: 'ចាក់' },
   playVideo: { en: 'Play video', kh: 'ចាក់វីដេអូ' },
+  postsNotLoaded: { en: 'The posts could not be loaded.', kh: 'មិនអាចផ្ទុកកិច្ចពិភាក្សាបានទេ។' },
   previous: { en: 'Previous', kh: 'មុន' },
   refresh: { en: 'Refresh', kh: 'ធ្វើបច្ចុប្បន្នភាព' },
+  restSent: { en: 'Everything else was sent.', kh: 'អ្វីផ្សេងទៀតបានផ្ញើហើយ។' },
   rightAnswer: { en: 'Right answer', kh: 'ចម្លើយត្រឹមត្រូវ' },
   savedCopy: { en: 'No connection. This was saved last.', kh: 'គ្មានការភ្ជាប់។ នេះជាព័ត៌មានដែលបានរក្សាទុកចុងក្រោយ។' },
   secondsBack: { en: '3 seconds back', kh: 'ថយក្រោយ 3 វិនាទី' },

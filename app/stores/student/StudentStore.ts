@@ -19,6 +19,7 @@ import type {
   CourseLesson,
   DiscussionComment,
   DiscussionPost,
+  Draft,
   EmployeeProfile,
   EnglishLesson,
   EnglishLevel,
@@ -165,6 +166,8 @@ export class StudentStore implements FollowedStudent {
   chatRooms: readonly ChatRoom[] = [];
   isUploadingFiles = false;
   peopleStudents: readonly ClassStudent[] = [];
+  /** By the class or the person that they are for. */
+  unsentDrafts: Readonly<Record<string, Draft>> = {};
 
   // Homework
   classworkData: readonly ClassworkAssignment[] = [];

@@ -22,6 +22,7 @@ import { schedules } from './schedules';
 import { signOuts } from './signOut';
 import { StudentStore } from './StudentStore';
 import { terms } from './terms';
+import { unsent } from './unsent';
 
 type Capabilities = typeof admissions &
   typeof assignments &
@@ -45,7 +46,8 @@ type Capabilities = typeof admissions &
   typeof profiles &
   typeof schedules &
   typeof signOuts &
-  typeof terms;
+  typeof terms &
+  typeof unsent;
 
 declare module './StudentStore' {
   // eslint-disable-next-line @typescript-eslint/no-empty-object-type
@@ -78,6 +80,7 @@ Object.assign(
   schedules,
   signOuts,
   terms,
+  unsent,
 );
 
 export { StudentStore };

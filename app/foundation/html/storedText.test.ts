@@ -1,0 +1,9 @@
+import { storedText } from './storedText';
+
+test.each([
+  ['what was typed keeps its lines', 'ready\n\n  1 < 2 & x<y', 'ready\n\n  1 < 2 & x<y'],
+  ['HTML is read', '<p>Tom &amp; Sok</p><p style="color: red">ready</p>', 'Tom & Sok\nready'],
+  ['nothing', null, ''],
+])('%s', (_what, stored, text) => {
+  expect(storedText(stored)).toBe(text);
+});

@@ -1,0 +1,50 @@
+import {
+  AudioModule,
+  AudioQuality,
+  IOSOutputFormat,
+  type RecordingStatus,
+  requestRecordingPermissionsAsync,
+  setAudioModeAsync,
+} from 'expo-audio';
+import { File } from 'expo-file-system';
+import type { Recorder, Recording } from './types';
+
+export type * from './types';
+
+/** Speech that goes up quickly on a phone's connection. */
+const SPEECH = {
+  extension: '.aac',
+  sampleRate: 22050,
+  numberOfChannels: 1,
+  bitRate: 32000,
+  android: { outputFormat: 'aac_adts', audioEncoder: 'aac' },
+  ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.LOW },
+  web: {},
+} as const;
+
+export const recorder: Recorder = {
+  askPermission: async () => ((await requestRecordingPermissionsAsync()).granted ? 'granted' : 'denied'),
+
+  async start(onProgress) {
+    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+    // eslint-disable-next-line import/namespace -- the device's own classes are known when the app runs
+    const microphone = new AudioModule.AudioRecorder(SPEECH);
+    await microphone.prepareToRecordAsync(SPEECH);
+    const heard = new Promise<Recording>((resolve, reject) => {
+      microphone.addListener('recordingStatusUpdate', ({ isFinished, url, error }: RecordingStatus) => {
+        if (!isFinished) return;
+        if (url) resolve({ uri: url, size: new File(url).size });
+        else reject(new Error(error ?? 'Nothing was recorded.'));
+      });
+    });
+    microphone.record();
+    const clock = setInterval(() => onProgress?.(microphone.getStatus().durationMillis / 1000), 250);
+    const finished = heard.finally(() => {
+      clearInterval(clock);
+      microphone.release();
+      // An iPhone would go on playing sounds at the ear.
+      void setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }).catch(() => {});
+    });
+    return { finished, stop: () => void microphone.stop() };
+  },
+};

@@ -1,0 +1,13 @@
+import type { SendResult } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { Text } from '@/ui/Text';
+
+/** Names the files that did not go up. They stay picked, so that sending again takes them along. */
+export const NotSent = ({ sent, failedFiles = [] }: Partial<SendResult>) =>
+  failedFiles.length ? (
+    <Text kind="note" role="alert" color={THEME.RED}>
+      {`${strings('notSent')} ${failedFiles.join(', ')}`}
+      {sent && `\n${strings('restSent')}`}
+    </Text>
+  ) : null;

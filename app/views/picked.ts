@@ -1,0 +1,45 @@
+import { logFailure } from '@/foundation/log';
+import type { PickedAttachment } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { CloudError } from '@/platform/cloud';
+import { type PickedFile, pickDocument, pickPhotos, pickVideo, takePhoto } from '@/platform/pickers';
+
+/** Clear on a screen, and up in a moment. */
+const SENT_PHOTO = { quality: 0.5, maxWidth: 1920, maxHeight: 1080 };
+
+/** Browsers call every photo of a phone's camera the same. A name that is taken gets a number, so that each tells one file. */
+export function ownName(name: string, taken: ReadonlySet<string>): string {
+  let own = name;
+  for (let count = 2; taken.has(own); count += 1) own = name.replace(/(\.[^.]*)?$/, `-${count}$1`);
+  return own;
+}
+
+/** Picked files as they are sent. */
+export function attachmentsOf(
+  type: 'image' | 'video',
+  files: readonly PickedFile[],
+  beside: readonly PickedAttachment[] = [],
+): readonly PickedAttachment[] {
+  const taken = new Set(beside.map(({ filename }) => filename));
+  return files.map(({ uri, name, size, type: fileType }) => {
+    const filename = ownName(name, taken);
+    taken.add(filename);
+    return { uri, type, filename, fileType, fileSize: size };
+  });
+}
+
+/** Nothing when the person closed the picker, or was told why it did not open. */
+const orNothing = (picking: Promise<readonly PickedFile[]>) =>
+  picking.catch((error) => {
+    logFailure('picker', error);
+    const refused = error instanceof CloudError && error.code === 'denied';
+    alert(strings(refused ? 'cameraRefused' : 'wentWrong'));
+    return [];
+  });
+const one = (picking: Promise<PickedFile | null>) => orNothing(picking.then((file) => (file ? [file] : [])));
+
+export const choosePhotos = () => orNothing(pickPhotos(SENT_PHOTO));
+export const photograph = () => one(takePhoto(SENT_PHOTO));
+export const chooseVideo = () => one(pickVideo());
+export const chooseDocument = () => one(pickDocument());
