@@ -25,8 +25,8 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   CONFIRM_PASSWORD: screen(() => import('@/screens/accounts/ConfirmPasswordScreen')),
   // the student's classroom
   TERM_LIST: screen(() => import('@/screens/classroom/terms/TermListScreen')),
-  POST_COMMENT: UnbuiltScreen,
-  POST: UnbuiltScreen,
+  POST_COMMENT: screen(() => import('@/screens/classroom/discussion/PostCommentScreen')),
+  POST: screen(() => import('@/screens/classroom/discussion/PostScreen')),
   SCHEDULE: UnbuiltScreen,
   VIEW_LESSON: UnbuiltScreen,
   VIEW_LESSON_BOOK: UnbuiltScreen,

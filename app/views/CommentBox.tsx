@@ -31,6 +31,7 @@ export const CommentBox = ({ value, onChange, onSend, sending }: Props) => (
       label={strings('send')}
       color={THEME.WHITE}
       busy={sending}
+      disabled={!value}
       onPress={onSend}
       style={styles.send}
     />

@@ -1,12 +1,50 @@
-import { MESSAGE_PICTURES } from '@/foundation/images';
-import { strings } from '@/foundation/translator';
-import { Message } from '@/ui/Message';
-import { Page } from '@/ui/Page';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import type { DiscussionPost } from '@/foundation/records';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { useLeaveClass } from '../useLeaveClass';
+import { DiscussionFeedView } from './DiscussionFeedView';
 
-export default function DiscussionTabScreen() {
+export default observer(function DiscussionTabScreen() {
+  const { student, auth } = useStores();
+  const { navigate } = useAppNavigation();
+  const [failed, setFailed] = useState(false);
+  const [refreshes, setRefreshes] = useState(0);
+
+  const load = useCallback(async () => setFailed(!(await student.fetchDiscussion())), [student]);
+  const refresh = async () => {
+    setFailed(!(await student.fetchRefreshDiscussion()));
+    setRefreshes((count) => count + 1);
+  };
+  useEffect(() => {
+    void load();
+    student.fetchSelectedDiscussion();
+    return () => student.releaseDiscussion();
+  }, [student, load]);
+
+  // The same functions each time, so that the cards stay as they are drawn.
+  const onComment = useCallback((post: DiscussionPost) => navigate('POST_COMMENT', { post }), [navigate]);
+  const onAndroidVideo = useCallback((uri: string) => navigate('ANDROID_VIDEOS_SCREEN', { uri }), [navigate]);
+
   return (
-    <Page>
-      <Message picture={MESSAGE_PICTURES.building} text={strings('notBuiltYet')} />
-    </Page>
+    <DiscussionFeedView
+      discussions={student.discussions}
+      selectedClass={student.selectedClass}
+      loadingDiscussion={student.loadingDiscussion}
+      refreshLoadingDiscussion={student.refreshLoadingDiscussion}
+      failed={failed}
+      refreshes={refreshes}
+      photoUrl={student.photoUrl}
+      parentAccount={student.parentAccount}
+      language={auth.language}
+      onTryAgain={load}
+      onRefresh={refresh}
+      onLoadMoreDiscussion={() => student.fetchMoreDiscussion()}
+      onPost={() => navigate('POST')}
+      onComment={onComment}
+      onAndroidVideo={onAndroidVideo}
+      goBack={useLeaveClass()}
+    />
   );
-}
+});

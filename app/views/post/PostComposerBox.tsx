@@ -1,0 +1,90 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Maybe } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings, type TextKey } from '@/foundation/translator';
+import { behindWhite } from '@/ui/accent';
+import { Card } from '@/ui/Card';
+import { type FeatherName, Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { PersonPhoto } from '../PersonPhoto';
+
+const kinds: readonly { label: TextKey; icon: FeatherName; color: string }[] = [
+  { label: 'photo', icon: 'image', color: THEME.POST_PHOTO },
+  { label: 'voice', icon: 'mic', color: THEME.POST_VOICE },
+  { label: 'video', icon: 'film', color: THEME.POST_VIDEO },
+  { label: 'camera', icon: 'camera', color: THEME.POST_CAMERA },
+];
+
+interface Props {
+  language?: Language;
+  photoUrl: Maybe<string>;
+  /** Parents only read. */
+  isParent?: boolean;
+  onPress: () => unknown;
+}
+
+/** Invites to write a post. Whatever is pressed, the same empty one opens. */
+export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props) => (
+  <Card style={[styles.box, isParent && styles.closed]}>
+    <Touchable disabled={isParent} onPress={onPress} style={styles.prompt}>
+      {({ hovered }) => (
+        <>
+          <PersonPhoto fileUrl={photoUrl} size={32} />
+          <View style={[styles.field, hovered && styles.hovered]}>
+            <Text color={THEME.SUB_TEXT} language={language}>
+              {strings('whatOnYourMind')}
+            </Text>
+          </View>
+        </>
+      )}
+    </Touchable>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.row}
+      contentContainerStyle={styles.kinds}
+    >
+      {kinds.map(({ label, icon, color }) => (
+        <Touchable
+          key={label}
+          disabled={isParent}
+          hitSlop={4}
+          onPress={onPress}
+          style={({ hovered }) => [styles.kind, { backgroundColor: behindWhite(color, 3.1) }, hovered && styles.raised]}
+        >
+          <Icon name={icon} size={15} color={THEME.WHITE} />
+          <Text kind="label" color={THEME.WHITE} language={language}>
+            {strings(label)}
+          </Text>
+        </Touchable>
+      ))}
+    </ScrollView>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'column', alignItems: 'stretch', gap: 10 },
+  closed: { opacity: 0.6 },
+  prompt: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
+  field: {
+    flex: 1,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderRadius: THEME.RADIUS_BUTTON,
+    backgroundColor: THEME.BACKGROUND_INPUT,
+  },
+  hovered: { backgroundColor: THEME.BACKGROUND },
+  // Up to the card's edges.
+  row: { marginHorizontal: -14 },
+  kinds: { gap: 8, paddingHorizontal: 14 },
+  kind: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 36,
+    paddingHorizontal: 14,
+    borderRadius: THEME.RADIUS_BUTTON,
+  },
+  raised: { boxShadow: '0 2px 8px rgba(32,33,54,.2)' },
+});

@@ -1,0 +1,22 @@
+import type { DiscussionFile } from '@/foundation/records';
+
+/** Writers of posts name their files differently. */
+export const nameOf = ({ filename, fileName }: DiscussionFile) => filename ?? fileName ?? '';
+
+/** The files of a post by their kind. Others are not shown. */
+export interface PostFiles {
+  readonly images: readonly DiscussionFile[];
+  readonly videos: readonly DiscussionFile[];
+  readonly audios: readonly DiscussionFile[];
+  readonly documents: readonly DiscussionFile[];
+}
+
+export function sortFiles(files: readonly DiscussionFile[]): PostFiles {
+  const ofType = (kind: string) => files.filter(({ type }) => type === kind);
+  return {
+    images: ofType('image'),
+    videos: ofType('video'),
+    audios: ofType('audio'),
+    documents: ofType('application'),
+  };
+}

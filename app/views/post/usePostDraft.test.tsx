@@ -1,0 +1,81 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import { willPick } from '@/platform/pickers/memory';
+import { microphone } from '@/platform/recorder/memory';
+import { type PostDraft, usePostDraft } from './usePostDraft';
+
+const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
+const names = (files: readonly { readonly filename: string }[] = []) => files.map(({ filename }) => filename).join(' ');
+
+async function openComposer(...first: Parameters<typeof usePostDraft>) {
+  clearAlerts();
+  microphone.allowed = true;
+  const { result } = await renderHook(() => usePostDraft(...first));
+  return {
+    now: () => result.current,
+    async do<Answer>(work: (draft: PostDraft) => Answer) {
+      const answers: Awaited<Answer>[] = [];
+      await act(async () => void answers.push(await work(result.current)));
+      return answers[0];
+    },
+  };
+}
+
+const answer = (text: string) => act(async () => pressAlert(text));
+
+test('the latest photos take the place of those before, and a name that is taken gets a number', async () => {
+  const composer = await openComposer();
+  willPick(photo('image.jpg'), photo('image.jpg'));
+  await composer.do((draft) => draft.onPhoto());
+  expect(names(composer.now().selectedPhotos)).toBe('image.jpg image-2.jpg');
+  await composer.do((draft) => draft.onPhoto());
+  expect(composer.now().selectedPhotos).toHaveLength(2);
+  willPick(photo('camera.jpg'));
+  await composer.do((draft) => draft.onCamera());
+  expect(names(composer.now().selectedPhotos)).toBe('camera.jpg');
+});
+
+test('a recording is counted in whole seconds, and recorded again only after a question', async () => {
+  const composer = await openComposer();
+  await composer.do((draft) => draft.onMicrophone());
+  await composer.do(() => microphone.speak(2.9));
+  expect(composer.now()).toMatchObject({ isRecording: true, recordSecs: 2, recordedVoice: null });
+  await composer.do((draft) => draft.onMicrophone());
+  const note = composer.now().recordedVoice;
+  expect(note).toMatchObject({ type: 'audio', fileType: 'acc', filename: expect.stringMatching(/^\d{18}\.aac$/) });
+
+  await composer.do((draft) => void draft.onMicrophone());
+  await answer('No');
+  expect(composer.now()).toMatchObject({ isRecording: false, recordedVoice: note });
+  await composer.do((draft) => void draft.onMicrophone());
+  await answer('Again');
+  expect(composer.now()).toMatchObject({ isRecording: true, recordedVoice: null });
+  await composer.do(() => microphone.speak(1));
+  expect(await composer.do((draft) => draft.take())).toMatchObject({ files: [{ type: 'audio' }] });
+});
+
+test('without a microphone the composer says why', async () => {
+  const composer = await openComposer();
+  microphone.allowed = false;
+  await composer.do((draft) => draft.onMicrophone());
+  expect(composer.now().isRecording).toBe(false);
+  expect(shownAlerts).toMatchObject([{ title: expect.stringContaining('microphone') }]);
+});
+
+test('blanks alone are no post; what failed and what was written since stays', async () => {
+  const composer = await openComposer({ text: ' ', files: [] });
+  expect(await composer.do((draft) => draft.take())).toBeNull();
+
+  willPick(photo('a.jpg'), photo('b.jpg'));
+  await composer.do((draft) => draft.onPhoto());
+  await composer.do((draft) => draft.setDiscussion('Look!'));
+  const post = (await composer.do((draft) => draft.take()))!;
+  await composer.do((draft) => draft.setDiscussion('Look! More tomorrow.'));
+  await composer.do((draft) => draft.keepRest(post, { sent: false, failedFiles: ['a.jpg', 'b.jpg'] }));
+  expect(composer.now().discussion).toBe('Look! More tomorrow.');
+  expect(composer.now().selectedPhotos).toHaveLength(2);
+
+  await composer.do((draft) => draft.keepRest(post, { sent: true, failedFiles: ['b.jpg'] }));
+  expect(composer.now().discussion).toBe('More tomorrow.');
+  expect(names(composer.now().selectedPhotos)).toBe('b.jpg');
+});
