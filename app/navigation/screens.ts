@@ -27,7 +27,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   TERM_LIST: screen(() => import('@/screens/classroom/terms/TermListScreen')),
   POST_COMMENT: screen(() => import('@/screens/classroom/discussion/PostCommentScreen')),
   POST: screen(() => import('@/screens/classroom/discussion/PostScreen')),
-  SCHEDULE: UnbuiltScreen,
+  SCHEDULE: screen(() => import('@/screens/classroom/schedule/ScheduleScreen')),
   VIEW_LESSON: UnbuiltScreen,
   VIEW_LESSON_BOOK: UnbuiltScreen,
   LIST_LESSON: UnbuiltScreen,
