@@ -35,7 +35,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   TAB: ClassTabs,
   CLASSWORK: UnbuiltScreen,
   ASSIGNMENT_DETAIL: UnbuiltScreen,
-  CHAT_ROOM: UnbuiltScreen,
+  CHAT_ROOM: screen(() => import('@/screens/classroom/chat/ChatRoomScreen')),
   // shared pages
   ACHIEVEMENT_TEST: screen(() => import('@/screens/shared/AchievementTestScreen')),
   EMPTY_SCREEN: screen(() => import('@/screens/shared/EmptyScreen')),

@@ -77,15 +77,21 @@ async function send(
 }
 
 export const chats = {
-  async fetchStudentsInSchedule(this: StudentStore) {
+  /** Tells whether the classmates could be read. */
+  async fetchStudentsInSchedule(this: StudentStore): Promise<boolean> {
     const { batch } = this.selectedClass;
-    if (!batch) return alert('Invalid Course', 'Please check support for more information.');
+    if (!batch) {
+      alert('Invalid Course', 'Please check support for more information.');
+      return true;
+    }
     const isSameClass = sameClass(this);
     const students = collectionIn<ClassStudent>(documentIn(levelRef(), batch.key), 'students');
     const answer = await cloud
       .find({ ...students, orderBy: [['student.full_name']] })
       .catch((error) => logFailure('classmates', error));
-    if (answer && isSameClass()) this.peopleStudents = pushToArray(answer);
+    if (!answer || (answer.fromCache && !answer.documents.length)) return false;
+    if (isSameClass()) this.peopleStudents = pushToArray(answer);
+    return true;
   },
 
   fetchSelectedChatRoom(this: StudentStore, partner: AuthorSummary, navigation: Navigation) {
@@ -119,7 +125,8 @@ export const chats = {
     return { uploaded: files, failed };
   },
 
-  fetchChats(this: StudentStore) {
+  /** `done` hears when the messages are known. */
+  fetchChats(this: StudentStore, done?: () => void) {
     const messages = messagesIn(roomsOf(studentProfileRef(), this.uid), this.selectedChatRoom?.key);
     this.chats = [];
     this.watchers.hold('chat', () =>
@@ -128,6 +135,7 @@ export const chats = {
         (answer) => {
           // Keys tell seconds apart; within one, the time of sending decides.
           this.chats = orderByDesc(orderByDesc(pushToArray(answer), 'date_created'), 'page_key');
+          if (!answer.fromCache || this.chats.length) done?.();
         },
         (error) => logFailure('chat', error),
       ),

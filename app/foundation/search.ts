@@ -1,0 +1,17 @@
+import type { Maybe } from './records/common';
+
+const fold = (text: string) => text.normalize('NFKC').toLowerCase();
+
+/** The rows in which each word of the search stands somewhere, in their own order. An empty search finds all. */
+export function findRows<Row>(
+  rows: readonly Row[],
+  search: string,
+  textsOf: (row: Row) => readonly Maybe<string>[],
+): readonly Row[] {
+  const words = fold(search).split(/\s+/).filter(Boolean);
+  if (!words.length) return rows;
+  return rows.filter((row) => {
+    const text = fold(textsOf(row).filter(Boolean).join('\n'));
+    return words.every((word) => text.includes(word));
+  });
+}

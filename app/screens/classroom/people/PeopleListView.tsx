@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import type { AuthorSummary, ClassStudent, InstructorSummary, Maybe } from '@/foundation/records';
+import { findRows } from '@/foundation/search';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
+import { Input } from '@/ui/Input';
+import { List } from '@/ui/List';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { ClassmateRow } from '@/views/people/ClassmateRow';
+import { TeacherCard } from '@/views/people/TeacherCard';
+
+interface Props {
+  instructor: Maybe<InstructorSummary>;
+  peopleStudents: readonly ClassStudent[];
+  loading: boolean;
+  /** The classmates could not be read. */
+  failed: boolean;
+  uid: Maybe<string>;
+  /** Parents write to nobody here. */
+  parentAccount: boolean;
+  searchValue: string;
+  onSearch: (text: string) => void;
+  onTryAgain: () => unknown;
+  onChat: (peer: AuthorSummary) => unknown;
+  onChatTeacher: (peer: InstructorSummary) => unknown;
+  goBack: () => unknown;
+}
+
+const textsOf = ({ student }: ClassStudent) => [
+  student.full_name,
+  student.first_name,
+  student.last_name,
+  student.trx_id,
+];
+
+export function PeopleListView({ instructor, peopleStudents, uid, parentAccount, searchValue, ...rest }: Props) {
+  const isListed = ({ key, student }: ClassStudent) =>
+    ![uid, instructor?.key].some((other) => other && (other === key || other === student.key));
+  const found = findRows(peopleStudents.filter(isListed), searchValue, textsOf);
+  return (
+    <Page
+      scrolls={false}
+      bar={
+        <View style={styles.bar}>
+          <TitleHeaderBar noBorder title={strings('people')} goBack={rest.goBack} />
+          <Input
+            kind="search"
+            icon="search"
+            placeholder={strings('search')}
+            value={searchValue}
+            onChange={rest.onSearch}
+            style={styles.search}
+          />
+        </View>
+      }
+    >
+      <List
+        rows={found}
+        keyOf={({ key }) => key}
+        renderRow={(row) => (
+          <ClassmateRow
+            item={row}
+            onPress={parentAccount ? undefined : (fileUrl) => rest.onChat({ ...row.student, fileUrl })}
+          />
+        )}
+        loading={rest.loading}
+        problem={rest.failed ? 'failed' : undefined}
+        onRetry={rest.onTryAgain}
+        empty={searchValue ? <View /> : undefined}
+        header={
+          instructor && (
+            <>
+              <TeacherCard
+                teacher={instructor}
+                onPress={parentAccount ? undefined : () => rest.onChatTeacher(instructor)}
+              />
+              <Text kind="heading" style={styles.heading}>
+                {strings('classmate')}
+              </Text>
+            </>
+          )
+        }
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
+  search: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+    paddingBottom: 12,
+  },
+  heading: { marginTop: 12 },
+});

@@ -1,0 +1,144 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { AuthorSummary, ChatMessage, Maybe, StoredFile } from '@/foundation/records';
+import type { ViewedFile } from '@/foundation/routes';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
+import { Button, IconButton } from '@/ui/Button';
+import { Input } from '@/ui/Input';
+import { List } from '@/ui/List';
+import { Page } from '@/ui/Page';
+import { Picture } from '@/ui/Picture';
+import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { NotSent } from '../NotSent';
+import { PersonPhoto } from '../PersonPhoto';
+import { PickedTile } from '../PickedTile';
+import { OwnChatBubble, PeerChatBubble } from './ChatBubble';
+import type { MessageDraft } from './useMessageDraft';
+
+interface Props extends MessageDraft {
+  peer: Maybe<AuthorSummary>;
+  /** What the other one is to whoever writes. */
+  role: string;
+  /** Whoever writes. */
+  ownKey: Maybe<string>;
+  /** Newest first. */
+  chats: readonly ChatMessage[];
+  /** It is not known yet whether there are messages. */
+  loading: boolean;
+  onImage: (images: readonly ViewedFile[], index: number) => void;
+  goBack: () => unknown;
+}
+
+/** A chat between two people. */
+export function ChatRoomView({ peer, role, ownKey, chats, loading, onImage, goBack, ...draft }: Props) {
+  const renderRow = (message: ChatMessage) => {
+    const showImage = (images: readonly StoredFile[], index: number) => onImage(images, index);
+    return message.senderKey === ownKey ? (
+      <OwnChatBubble item={message} onImage={showImage} />
+    ) : (
+      <PeerChatBubble item={message} photo={peer?.fileUrl} onImage={showImage} />
+    );
+  };
+  return (
+    <Page
+      scrolls={false}
+      bar={<PeerBar peer={peer} goBack={goBack} />}
+      footer={<MessageBar onImage={onImage} {...draft} />}
+    >
+      {chats.length || loading ? (
+        <List inverted rows={chats} keyOf={({ key }) => key} renderRow={renderRow} loading={loading} gap={8} />
+      ) : (
+        <Greeting peer={peer} role={role} onSayHi={draft.onSayHi} />
+      )}
+    </Page>
+  );
+}
+
+const PeerBar = ({ peer, goBack }: Pick<Props, 'peer' | 'goBack'>) => (
+  <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
+    <View style={styles.peer}>
+      <IconButton icon="chevron-left" label={strings('back')} size={28} onPress={goBack} />
+      <PersonPhoto fileUrl={peer?.fileUrl} size={38} />
+      <Text kind="heading" numberOfLines={1} style={[styles.name, styles.grow]}>
+        {peer?.full_name}
+      </Text>
+    </View>
+  </SafeAreaContainer>
+);
+
+const Greeting = ({ peer, role, onSayHi }: Pick<Props, 'peer' | 'role' | 'onSayHi'>) => (
+  <ScrollView contentContainerStyle={styles.greeting}>
+    <PersonPhoto fileUrl={peer?.fileUrl} size={120} />
+    <Text kind="title" style={[styles.name, styles.centred]}>
+      {peer?.full_name}
+    </Text>
+    <Text kind="note" style={styles.centred}>
+      {`${strings('sayHiTo')} ${role}.`}
+    </Text>
+    <Button title={strings('sayHello')} onPress={onSayHi} />
+  </ScrollView>
+);
+
+function MessageBar({
+  chatText,
+  selectedPhotos,
+  onImage,
+  ...rest
+}: Omit<MessageDraft, 'onSayHi'> & Pick<Props, 'onImage'>) {
+  return (
+    <View style={styles.message}>
+      <NotSent {...rest.result} />
+      {selectedPhotos.length > 0 && (
+        <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.photos}>
+          {selectedPhotos.map((photo, index) => (
+            <PickedTile
+              key={photo.uri}
+              label={`${strings('photo')} ${index + 1}`}
+              onRemove={() => rest.onRemoveSelectedImage(photo)}
+            >
+              <Touchable aria-label={`${strings('photo')} ${index + 1}`} onPress={() => onImage(selectedPhotos, 0)}>
+                <Picture source={photo.uri} width={100} height={60} />
+              </Touchable>
+            </PickedTile>
+          ))}
+        </ScrollView>
+      )}
+      <View style={styles.row}>
+        <IconButton icon="camera" label={strings('camera')} onPress={rest.onCamera} />
+        <IconButton icon="image" label={strings('photo')} onPress={rest.onPhoto} />
+        <Input
+          placeholder={strings('writeMessage')}
+          value={chatText}
+          onChange={rest.setChatText}
+          enterKeyHint="send"
+          blurOnSubmit={false}
+          onSubmitEditing={rest.onSendChat}
+          style={styles.grow}
+        />
+        <IconButton
+          icon="arrow-up"
+          label={strings('send')}
+          color={THEME.WHITE}
+          onPress={rest.onSendChat}
+          style={styles.send}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
+  peer: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 58, paddingHorizontal: 6 },
+  name: { textTransform: 'capitalize' },
+  grow: { flex: 1 },
+  greeting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
+  centred: { textAlign: 'center' },
+  message: { gap: 10 },
+  photos: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  send: { marginLeft: 6, backgroundColor: ACCENT },
+});

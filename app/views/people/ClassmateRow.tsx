@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { logFailure } from '@/foundation/log';
+import type { ClassStudent, StudentProfile } from '@/foundation/records';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { THEME } from '@/foundation/theme';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { Card } from '@/ui/Card';
+import { Icon } from '@/ui/Icon';
+import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
+import { Text } from '@/ui/Text';
+import { PersonPhoto } from '../PersonPhoto';
+
+type Shown = Pick<StudentProfile, 'full_name' | 'fileUrl' | 'trx_id'>;
+
+/** Nothing until the school has answered, `null` for somebody who has no profile. */
+function useProfile({ student }: ClassStudent) {
+  const [profile, setProfile] = useState<Shown | null>();
+  useEffect(() => {
+    let isShown = true;
+    const show = (found: Shown | null) => isShown && setProfile(found);
+    cloud.get(documentIn(studentProfileRef(), student.key)).then(
+      // What only this device doesn't know is still in the class's own list.
+      ({ fields, fromCache }) => show(fields ?? (fromCache ? student : null)),
+      (error) => {
+        logFailure('classmate', error);
+        show(student);
+      },
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [student]);
+  return profile;
+}
+
+interface Props {
+  item: ClassStudent;
+  /** For lecturers: shows the student's ID. */
+  isLecturer?: boolean;
+  /** Opens a chat. It is given the photo that the row shows. Without it, the row can't be pressed. */
+  onPress?: (photo: string | null) => unknown;
+}
+
+/** Somebody of a class, with their own name and photo. */
+export function ClassmateRow({ item, isLecturer, onPress }: Props) {
+  const profile = useProfile(item);
+  if (profile === undefined) return <ListItemPlaceholder />;
+  return (
+    <Card onPress={onPress && (() => onPress(profile?.fileUrl ?? null))}>
+      <PersonPhoto fileUrl={profile?.fileUrl} size={44} />
+      <View style={styles.texts}>
+        <Text kind="strong" numberOfLines={2} style={styles.name}>
+          {profile ? (profile.full_name ?? item.key) : 'Unknown'}
+        </Text>
+        {isLecturer && <Text kind="note">{`ID: ${profile?.trx_id ?? 'Unknown'}`}</Text>}
+      </View>
+      {onPress && <Icon name="message-circle" size={20} color={THEME.SUB_TEXT} />}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { flex: 1 },
+  name: { textTransform: 'capitalize' },
+});
