@@ -1,16 +1,8 @@
 import type { Page } from '@playwright/test';
+import { accountTypes as types, signIn } from './accounts';
 import { expect, expectTab, type School, test } from './school';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const types = { INSTRUCTOR: 'គណនីសាស្ត្រាចារ្យ', PARENT: 'គណនីអាណាព្យាបាល', STUDENT: 'គណនីសិស្ស' };
-
-async function signIn(page: Page, type: keyof typeof types, id: string, password = 'classroom') {
-  await button(page, 'Account').click();
-  await button(page, types[type]).click();
-  await page.getByRole('textbox').first().fill(id);
-  await page.getByPlaceholder('Password').fill(password);
-  await button(page, 'Sign In').click();
-}
 
 /** Reads what the app says, and agrees. */
 async function expectAlert(page: Page, title: string, text = '') {

@@ -19,6 +19,7 @@ import { Questions } from './Questions';
 import { Sheets } from './Sheets';
 import { SmallPieces } from './SmallPieces';
 import { StoredTexts } from './StoredTexts';
+import { Talk } from './Talk';
 import { Texts } from './Texts';
 import { Viewers } from './Viewers';
 import { Waiting } from './Waiting';
@@ -40,6 +41,7 @@ const sections = {
   Questions,
   Players,
   Viewers,
+  Talk,
 };
 type Section = keyof typeof sections;
 const names = Object.keys(sections) as Section[];

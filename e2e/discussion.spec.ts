@@ -1,0 +1,131 @@
+import type { Browser, Page } from '@playwright/test';
+import { signIn } from './accounts';
+import { openClass } from './classroom';
+import { anotherDevice, expect, rememberAccount, type School, test } from './school';
+
+const MATHS = 'គណិតវិទ្យា';
+const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
+const POSTS = `${CLASS}/discussion`;
+const PHOTOS = ['library', 'classroom', 'schoolyard'].map(
+  (name) => `local-cloud/school/files/samples/photo-${name}.jpg`,
+);
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** A student on a device of their own, on a page of the class. */
+async function openPage(browser: Browser, school: School, uid: string, tab: 'Discussion' | 'People') {
+  const device = await anotherDevice(browser);
+  await rememberAccount(device, school, uid);
+  const page = await device.newPage();
+  const visits = async () => (await school.collection(`${CLASS}/audit_trail`)).length;
+  const before = await visits();
+  await openClass(page, MATHS);
+  // After that, the app writes nothing by itself.
+  await expect.poll(visits).toBeGreaterThan(before);
+  await page.getByRole('tab', { name: tab }).click();
+  return page;
+}
+
+async function pick(page: Page, files: readonly string[]) {
+  const picker = page.waitForEvent('filechooser');
+  await button(page, 'Photo').last().click();
+  await (await picker).setFiles([...files]);
+}
+
+const newPosts = async (school: School, text: string) =>
+  (await school.collection(POSTS)).filter(({ fields }) => fields.discussion === text);
+
+test.afterEach(async ({ browser }) => {
+  for (const device of browser.contexts()) await device.close();
+});
+
+test('a post with photos reaches the class, and an answer comes back by itself', async ({ browser, school }) => {
+  const rithy = await openPage(browser, school, 'student_1001', 'Discussion');
+  const sreymom = await openPage(browser, school, 'student_1002', 'Discussion');
+  await expect(sreymom.getByText('Team Romduol needs one')).toBeVisible();
+
+  await button(rithy, 'Photo').click();
+  await rithy.keyboard.type('If x<y, who is first?');
+  await pick(rithy, PHOTOS);
+  await expect(rithy.getByRole('button', { name: /^Remove Photo/ })).toHaveCount(3);
+  await button(rithy, 'Post').dblclick();
+  await expect(rithy.getByText('If x<y, who is first?')).toBeVisible();
+  await expect(rithy.getByText('+1', { exact: true })).toBeVisible();
+  expect(await newPosts(school, 'If x<y, who is first?')).toHaveLength(1);
+
+  await expect(sreymom.getByText('If x<y, who is first?')).toHaveCount(0);
+  await button(sreymom, 'Refresh').click();
+  await sreymom.getByText('If x<y, who is first?').click();
+  await rithy.getByText('If x<y, who is first?').click();
+  await expect(button(sreymom, 'Photo 3')).toBeAttached();
+  await expect(button(sreymom, 'Send')).toBeDisabled();
+  await sreymom.getByPlaceholder('Write a comment...').fill('I am!');
+  await button(sreymom, 'Send').click();
+  await expect(rithy.getByText('I am!')).toBeInViewport();
+  await expect(sreymom.getByPlaceholder('Write a comment...')).toHaveValue('');
+});
+
+test('a parent who has just signed in reads what the class writes, and can’t write', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'PARENT', '012000101');
+  await page.getByRole('button', { name: /Sovann Rithy/ }).click();
+  await page.getByRole('button', { name: /^Mathematics/ }).click();
+  await page.getByRole('tab', { name: 'Discussion' }).click();
+  await expect(page.getByText('Team Romduol needs one')).toBeVisible();
+  for (const name of ["What's on your mind?", 'Photo', 'Voice', 'Videos', 'Camera']) {
+    await expect(button(page, name)).toBeDisabled();
+  }
+  await button(page, 'Comment').first().click();
+  await expect(page.getByRole('heading', { name: 'Comment' })).toBeVisible();
+  await expect(page.getByPlaceholder('Write a comment...')).toHaveCount(0);
+  await button(page, 'Back').last().click();
+  await button(page, 'Back').click();
+  await expect(page.getByText('Hello! Sovann Rithy')).toBeVisible();
+});
+
+test('what does not go out stays for another try', async ({ browser, school }) => {
+  const page = await openPage(browser, school, 'student_1001', 'Discussion');
+  await button(page, 'Photo').click();
+  await page.keyboard.type('Our library');
+  await pick(page, PHOTOS.slice(0, 2));
+  await school.faults({ failWrites: 1 });
+  await button(page, 'Post').click();
+  await expect(page.getByRole('dialog')).toContainText('Your post is failed');
+  await button(page, 'OK').click();
+  await expect(page.getByRole('textbox')).toHaveValue('Our library');
+
+  await school.faults({ failUploads: 1 });
+  await button(page, 'Post').click();
+  await expect(page.getByRole('alert')).toContainText('photo-library.jpg');
+  await expect(page.getByRole('textbox')).toHaveValue('');
+  await expect(page.getByRole('button', { name: /^Remove Photo/ })).toHaveCount(1);
+  await button(page, 'Post').click();
+  await expect(page.getByText('Our library')).toBeVisible();
+  expect(await newPosts(school, 'Our library')).toHaveLength(1);
+});
+
+test('two students write to each other', async ({ browser, school }) => {
+  const rithy = await openPage(browser, school, 'student_1001', 'People');
+  const makara = await openPage(browser, school, 'student_1007', 'People');
+  await rithy.getByPlaceholder('Search').fill('makara');
+  await rithy.getByRole('button', { name: 'Tep Makara' }).click();
+  await makara.getByRole('button', { name: 'Sovann Rithy' }).click();
+  await expect(rithy.getByText('Say hello to Classmate.')).toBeVisible();
+  await button(rithy, 'Say hello').click();
+  await expect(makara.getByText('Hello', { exact: true })).toBeVisible();
+
+  const field = makara.getByPlaceholder('Write message...');
+  await field.fill('Football at four?');
+  await field.press('Enter');
+  await expect(field).toHaveValue('');
+  await expect(rithy.getByText('Football at four?')).toBeVisible();
+
+  await school.faults({ failWrites: 1 });
+  await field.fill('Bring the ball.');
+  await field.press('Enter');
+  await expect(makara.getByRole('dialog')).toContainText('Send failed');
+  await button(makara, 'OK').click();
+  await expect(field).toHaveValue('Bring the ball.');
+  await field.press('Enter');
+  await expect(rithy.getByText('Bring the ball.')).toBeVisible();
+});
