@@ -49,7 +49,7 @@ test('a message from the school opens its event once, also after the language ha
   await chooseLanguage(page, { from: 'kh', to: 'en' });
   const data = { title: 'Science Fair', body: 'Bring your family!', type: 'EVENT', key: 'event_science_fair' };
   await school.push({ topic: 'lrd_school', data });
-  await page.getByRole('alert').getByRole('button', { name: 'Science Fair' }).click();
+  await page.getByRole('alert').getByRole('button', { name: 'Science Fair' }).dblclick();
   await expect(page).toHaveURL(/MAIN_TAB\([^)]*\)\.VIEW_ANNOUNCEMENT$/);
   await expect(page.getByRole('alert')).toHaveCount(0);
   await page.goBack();

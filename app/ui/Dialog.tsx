@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
-import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { catchSecondTap } from '@/platform/taps';
 import { useSwipeDown } from './swipeDown';
 
 interface Props {
@@ -15,7 +16,7 @@ interface Props {
 
 /** A small window above the page. */
 export function Dialog({ open = true, label, onClose, children, style }: Props) {
-  useEffect(() => (open && Platform.OS === 'web' ? shieldPage : undefined), [open]);
+  useEffect(() => (open ? catchSecondTap : undefined), [open]);
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
       <View style={styles.screen}>
@@ -26,14 +27,6 @@ export function Dialog({ open = true, label, onClose, children, style }: Props) 
       </View>
     </Modal>
   );
-}
-
-/** The second tap of a double tap would reach what lies under the window that the first one closed. */
-function shieldPage() {
-  const shield = document.createElement('div');
-  shield.style.cssText = 'position: fixed; inset: 0; z-index: 10000';
-  document.body.append(shield);
-  setTimeout(() => shield.remove(), 300);
 }
 
 /** Follows the finger down. */

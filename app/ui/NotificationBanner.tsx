@@ -5,6 +5,7 @@ import { SCHOOL } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { banner, type Notification } from '@/platform/notifications';
+import { catchSecondTap } from '@/platform/taps';
 import { IconButton } from './Button';
 import { Picture } from './Picture';
 import { Text } from './Text';
@@ -26,6 +27,7 @@ function Shown({ notification }: { notification: Notification }) {
   useEffect(() => {
     Animated.timing(arrival, { toValue: 1, duration: 220, useNativeDriver: false }).start();
   }, [arrival]);
+  useEffect(() => catchSecondTap, []);
   useEffect(() => {
     const timer = setTimeout(() => banner.close(notification), STAYS);
     return () => clearTimeout(timer);

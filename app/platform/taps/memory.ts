@@ -1,0 +1,3 @@
+import type { CatchSecondTap } from './types';
+
+export const catchSecondTap: CatchSecondTap = () => {};

@@ -1,0 +1,21 @@
+import type { Page } from '@playwright/test';
+import { expect, rememberAccount, test } from './school';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** From the classroom through the profile to the page where the password is changed. */
+async function openPassword(page: Page) {
+  await page.goto('/');
+  await button(page, 'Account').click();
+  await button(page, 'Personal Info').click();
+  await button(page, 'Change password').click();
+  await expect(page.getByRole('heading', { name: 'Change your password' })).toBeVisible();
+}
+
+test('a double tap on Back leaves one page', async ({ context, page, school }) => {
+  await rememberAccount(context, school, 'student_1001');
+  await openPassword(page);
+  await button(page, 'Back').dblclick();
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/\.PROFILE$/);
+});
