@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, rememberAccount, test } from './school';
+import { expect, expectTab, rememberAccount, test } from './school';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -18,4 +18,18 @@ test('a double tap on Back leaves one page', async ({ context, page, school }) =
   await button(page, 'Back').dblclick();
   await page.waitForTimeout(500);
   await expect(page).toHaveURL(/\.PROFILE$/);
+});
+
+test('after a reload, Back leads through the tabs that were open', async ({ context, page, school }) => {
+  await rememberAccount(context, school, 'student_1001');
+  await openPassword(page);
+  await page.reload();
+  await expectTab(page, 'Home');
+  await page.goBack();
+  await expectTab(page, 'Account');
+  await button(page, 'More').click();
+  await page.goBack();
+  await expectTab(page, 'Account');
+  await page.goBack();
+  await expectTab(page, 'Home');
 });
