@@ -2,7 +2,7 @@ import { getLoginType, getStudentProfile, setNewAnnouncement } from '@/foundatio
 import type { User } from '@/platform/cloud';
 import { cloud, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
-import { put, read } from '../testing';
+import { put, read, until } from '../testing';
 
 const device = {
   model: 'Model',
@@ -52,6 +52,27 @@ test.each([
   expect(await read(`${collection}/${uid}`)).toMatchObject({ deviceUser });
   expect(await getLoginType()).toMatchObject({ loginType });
   if (loginType === 'PARENT') expect(await getStudentProfile()).toMatchObject({ key: uid, id: uid });
+});
+
+test('nothing stays of somebody who never signed out', async () => {
+  const uid = await addPerson('parents', '012777002', { phone: '012777002' });
+  const { auth, student } = createStores();
+  student.uid = 'former';
+  student.gradeSheets = [{ key: 'g', monthKey: 202603 }];
+  await cloud.push.subscribe('former');
+  await new Promise((done) => void auth.signInWithEmailParent('012777002', 'classroom', device, done));
+  expect(student.gradeSheets).toEqual([]);
+  expect(await getLoginType()).toMatchObject({ loginType: 'PARENT' });
+  await until(() => school.presence.read('status/former')?.status === 'offline');
+
+  const heard = new Set<string>();
+  const release = cloud.push.onMessage(({ data }) => heard.add(data!.title!));
+  await until(() => {
+    for (const topic of ['former', uid]) school.push(topic, { data: { title: topic } });
+    return heard.size > 0;
+  });
+  expect([...heard]).toEqual([uid]);
+  release();
 });
 
 test('a device that is just becoming a guest again does not take the place of who signs in', async () => {

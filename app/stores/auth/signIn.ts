@@ -56,6 +56,7 @@ export const signIns = {
       void setLoginType(LOGIN_TYPE_OBJ.PARENT);
       setInitialRoute('PARENT_MAIN_TAB');
       const user = await cloud.accounts.signInWith(credential);
+      await this.stores.student.makeRoomFor(user.uid);
       this.settle(user);
       return user;
     });
@@ -82,6 +83,7 @@ export const signIns = {
     device?: SignInDevice,
   ): Promise<User> {
     const user = await cloud.accounts.signIn(`${id}${settings.mailDomain}`, password);
+    await this.stores.student.makeRoomFor(user.uid);
     if (profiles) {
       this.settle(user);
       const deviceUser = { ...device, dateLogIn: new Date() };

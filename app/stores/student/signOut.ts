@@ -1,4 +1,4 @@
-import { clearStudentStorage, removeLoginType } from '@/foundation/appStorage';
+import { clearStudentStorage, getLoginType, removeLoginType, setLoginType } from '@/foundation/appStorage';
 import { logFailure } from '@/foundation/log';
 import { updateOnDisconnect } from '@/foundation/presence';
 import { SCHOOL } from '@/foundation/schoolFlavours';
@@ -180,6 +180,16 @@ export const signOuts = {
     testing.forgetTester();
     await reset;
     await clearStudentStorage();
+  },
+
+  /** Who was here may not have signed out, such as a student whose profile is gone. */
+  async makeRoomFor(this: StudentStore, uid: string) {
+    const former = this.uid;
+    if (!former || former === uid) return;
+    const loginType = await getLoginType();
+    await this.forgetEverybody();
+    await setLoginType(loginType);
+    await this.releaseDevice(former);
   },
 
   async unSubscribeStudent(this: StudentStore) {
