@@ -44,6 +44,8 @@ test('a student signs in: first wrong, then right', async ({ page, school }) => 
   await button(page, 'Sign In').click();
   await expectTab(page, 'Account');
   await expect(page.getByRole('heading', { name: 'Sovann Rithy' })).toBeVisible();
+  await page.goForward();
+  await expect(page.getByRole('heading', { name: 'Sovann Rithy' })).toBeVisible();
   await expect
     .poll(async () => (await student()).deviceUser)
     .toEqual({

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { setLoginType } from '@/foundation/appStorage';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
@@ -16,7 +16,12 @@ export default observer(function EmailAccountScreen() {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
 
-  useEffect(() => void setLoginType(params), [params]);
+  const arrive = useEffectEvent(() => {
+    // The browser's way forward leads back here after a sign-in.
+    if (student.account.full_name) navigation.navigate('CLASSROOM_TAB');
+    else void setLoginType(params);
+  });
+  useEffect(() => arrive(), [params]);
 
   return (
     <EmailAccountView
