@@ -80,7 +80,8 @@ export const environment = {
         this.placementTest = profile.placementTest ?? null;
         const link = profile.interviewLink;
         if (isKnown) {
-          isKnown = false;
+          // What the device remembers comes first, then the same from the school.
+          isKnown = document.fromCache;
           return;
         }
         if (!link || asking) return;

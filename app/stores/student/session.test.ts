@@ -73,6 +73,17 @@ describe('a student', () => {
     pressAlert('Cancel');
   });
 
+  test('who has just signed in is asked about an interview once', async () => {
+    const { uid, stores, navigation } = await createStudent({ interviewLink: 'https://meet.example/1' });
+    stores.student.fetchStudentProfile(uid, navigation);
+    await until(() => !!stores.student.unsubscribeAccount);
+    pressAlert('Cancel');
+    await cloud.get(documentRef(`students/${uid}`), 'server');
+    await until(() => stores.student.uid === uid);
+    expect(shownAlerts).toHaveLength(1);
+    expect(navigation.opened).toEqual([]);
+  });
+
   test('comes up without a connection as the device knows them', async () => {
     const { user, stores, navigation } = await createStudent();
     await cloud.setLine(false);
