@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   createNavigationContainerRef,
   NavigationContext,
   type NavigationProp,
@@ -6,15 +7,23 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useMemo } from 'react';
-import type { Navigation, Routes } from '@/foundation/routes';
+import type { MainTab, Navigation, Routes } from '@/foundation/routes';
 
 export const navigationRef = createNavigationContainerRef<Routes>();
 
 const whenReady = (act: () => void) => (navigationRef.isReady() ? act() : undefined);
 
+/** Those that every school has. */
+const mainTabs: readonly string[] = ['HOME_TAB', 'CLASSROOM_TAB', 'MORE_TAB'] satisfies MainTab[];
+
 /** For what outlives the screen that began it: a message that is touched later, a profile that is being watched. */
 export const rootNavigation: Navigation = {
-  navigate: (...to) => whenReady(() => navigationRef.navigate(...to)),
+  navigate: (...to) =>
+    whenReady(() => {
+      // The tabs may be just about to open, and know none of their own yet.
+      if (mainTabs.includes(to[0])) navigationRef.dispatch(CommonActions.navigate('MAIN_TAB', { screen: to[0] }));
+      else navigationRef.navigate(...to);
+    }),
   push: (...[name, params]) => whenReady(() => navigationRef.dispatch(StackActions.push(name, params))),
   replace: (...[name, params]) => whenReady(() => navigationRef.dispatch(StackActions.replace(name, params))),
   reset: (state) => whenReady(() => navigationRef.reset(state)),
