@@ -23,3 +23,28 @@ export async function readList<Stored extends object>(query: Query<Stored>): Pro
   if (!answer.documents.length && answer.fromCache) throw new CloudError('offline');
   return pushToArray(answer);
 }
+
+const PAUSE = 1000;
+
+const nextLine = () =>
+  new Promise<void>((resolve) => {
+    const release = cloud.presence.watchConnection((isOpen) => {
+      if (!isOpen) return;
+      setTimeout(() => {
+        release();
+        resolve();
+      }, PAUSE);
+    });
+  });
+
+/** For what a page can't do without: a read that fails without a line is made again when there is one. */
+export async function whenKnown<Result>(read: () => Promise<Result>, isWanted: () => boolean): Promise<Result> {
+  try {
+    return await read();
+  } catch (error) {
+    if (!(error instanceof CloudError && error.code === 'offline')) throw error;
+    await nextLine();
+    if (!isWanted()) throw error;
+    return whenKnown(read, isWanted);
+  }
+}

@@ -11,6 +11,7 @@ import {
 import { cloud } from '@/platform/cloud';
 import { documentRef, documentIn } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
+import { readDocument, whenKnown } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 export const admissions = {
@@ -51,10 +52,14 @@ export const admissions = {
     done?: (admission: Admission | null) => void,
   ) {
     const isSame = same(() => this.uid);
-    const found = await cloud.get(admissionCampusRef(admissionKey)).catch((error) => logFailure('admission', error));
-    if (!found || !isSame()) return;
-    this.currentAdmission = pushToObject(found);
-    done?.(this.currentAdmission);
+    try {
+      const admission = await whenKnown(() => readDocument(admissionCampusRef(admissionKey)), isSame);
+      if (!isSame()) return;
+      this.currentAdmission = admission;
+      done?.(admission);
+    } catch (error) {
+      logFailure('admission', error);
+    }
   },
 
   /** The homework of a class, oldest first. */

@@ -21,6 +21,8 @@ import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
 import { logFailure } from '@/foundation/log';
+import { same } from '../actions';
+import { readDocument, whenKnown } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 /** What a parent's profile is kept with on the device. */
@@ -113,6 +115,17 @@ export const environment = {
     return this.config ?? {};
   },
 
+  /** After a start without a connection, as soon as there is one. */
+  async learnPeriods(this: StudentStore) {
+    const isSame = same(() => this.uid);
+    const config = await whenKnown(() => readDocument(configRef()), isSame);
+    if (!isSame()) return;
+    this.config ??= config;
+    this.term ??= config?.term ?? null;
+    this.academicTerm ??= config?.term ?? null;
+    this.academicYear ??= config?.year ?? null;
+  },
+
   /** Loads all that an account needs, and opens the main tabs. What can't be read is taken from the device. */
   async fetchEnvironment(this: StudentStore, user: User | null, navigation: Navigation) {
     this.loading = true;
@@ -131,6 +144,7 @@ export const environment = {
     const option = admission?.program?.programOption?.key;
     this.term = this.academicTerm = (option === 2 && year) || config.term || null;
     this.academicYear = (option === 1 && year) || config.year || null;
+    if (!this.config) void this.learnPeriods().catch((error) => logFailure('start', error));
 
     if (!user) {
       this.loadingStudent = false;

@@ -1,7 +1,7 @@
 import type { ClassSchedule, ClassSession, ProgramAcademic } from '@/foundation/records';
 import { dayjs } from '@/foundation/dates';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, CloudError } from '@/platform/cloud';
+import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { openApp, put, schoolClass, until, year } from '../testing';
 
 const term = { key: 'term_1' };
@@ -76,6 +76,18 @@ test('without a programme there are no classes to load, and a lecturer keeps the
   await lecturer.fetchStudentSchedules(null, done);
   expect(done).toHaveBeenCalledWith([]);
   expect(lecturer.schedules).toBe(classes);
+});
+
+test('without a connection nothing is said to be empty, and the classes come as soon as there is one', async () => {
+  await put({ 'academics_major_admission/adm_3': { key: 'adm_3', batchKey: 'grade_8' } }, createDevice(school));
+  await cloud.setLine(false);
+  const student = openStudent();
+  const loaded = student.fetchStudentSchedules({ ...byYear, admissionKey: 'adm_3' });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(student.loadingSchedule).toBe(true);
+  await cloud.setLine(true);
+  await loaded;
+  expect(keysOf(student.schedules)).toBe('math art music');
 });
 
 test('a programme that was chosen meanwhile wins, and both callers hear', async () => {

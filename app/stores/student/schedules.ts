@@ -1,4 +1,4 @@
-import { groupBy, orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { groupBy, orderByAsc } from '@/foundation/commonUtils';
 import { dayjs } from '@/foundation/dates';
 import { getServerTime } from '@/foundation/presence';
 import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
@@ -7,6 +7,7 @@ import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
+import { readDocument, readList, whenKnown } from '../reads';
 import { tellFailure } from '../tellFailure';
 import type { StudentStore } from './StudentStore';
 
@@ -73,14 +74,13 @@ function watchCampus(store: StudentStore) {
 
 /** Stops where it is when `isSame` no longer holds. */
 async function load(store: StudentStore, { admissionKey }: ProgramAcademic, isSame: () => boolean) {
-  const { fields: admission } = await cloud.get(admissionCampusRef(admissionKey));
+  const admission = await readDocument(admissionCampusRef(admissionKey));
   if (!isSame()) return;
   store.batchKey = admission?.batchKey ?? '';
-  const answer = await cloud.find(studentSchedulesRef(store.account.key, store.batchKey, store.term?.key));
-  // What is only unknown here is not shown as nothing.
-  if (!isSame() || (answer.fromCache && !answer.documents.length)) return;
+  const list = await readList(studentSchedulesRef(store.account.key, store.batchKey, store.term?.key));
+  if (!isSame()) return;
 
-  const found = orderByAsc(pushToArray(answer), 'session.fromHoursNumber');
+  const found = orderByAsc(list, 'session.fromHoursNumber');
   store.schedules = found;
   store.groupByBatch = groupBy(found, 'batch.key', 'code');
   if (store.term) store.stores.messaging.subscribeTopics(store.term.key, found);
@@ -102,7 +102,9 @@ export const schedules = {
     this.term = chosen.program?.programOption?.key === 1 ? this.academicYear : this.academicTerm;
     watchCampus(this);
     await loading(this, 'loadingSchedule', async () => {
-      await load(this, chosen, isSame).catch((error) => isSame() && tellFailure('classes')(error));
+      await whenKnown(() => load(this, chosen, isSame), isSame).catch(
+        (error) => isSame() && tellFailure('classes')(error),
+      );
       if (isSamePerson()) done?.(this.schedules);
     });
   },
