@@ -1,4 +1,5 @@
 import { cloud, type Release } from '@/platform/cloud';
+import { withPatience } from '@/platform/cloud/patience';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import { watchAppState } from '@/platform/appState';
 import { logFailure } from './log';
@@ -33,7 +34,7 @@ const show = (uid: string, status: OnlineStatus) => void setPresence(uid, status
  * Status `offline` says that the server did not answer and the time is the device's.
  */
 export async function getServerTime(uid: Uid): Promise<PresenceStatus> {
-  const written = uid ? await inTime(readServerTime(uid)).catch(note) : null;
+  const written = uid ? await withPatience(readServerTime(uid), () => null, PATIENCE).catch(note) : null;
   return written ?? { status: 'offline', timestamp: Date.now() };
 }
 
@@ -41,15 +42,6 @@ async function readServerTime(uid: string): Promise<PresenceStatus | null> {
   await setPresence(uid, 'online');
   const written = await cloud.presence.read(getUserStatus(uid));
   return typeof written?.timestamp === 'number' ? { status: 'online', timestamp: written.timestamp } : null;
-}
-
-/** Without a connection, the server's answer may never come. */
-function inTime<T>(answer: Promise<T>): Promise<T | null> {
-  let timer: ReturnType<typeof setTimeout>;
-  const late = new Promise<null>((resolve) => {
-    timer = setTimeout(() => resolve(null), PATIENCE);
-  });
-  return Promise.race([answer, late]).finally(() => clearTimeout(timer));
 }
 
 let tracked: { readonly uid: string; readonly release: Release } | null = null;

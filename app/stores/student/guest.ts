@@ -1,5 +1,6 @@
 import { anonymousRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type User } from '@/platform/cloud';
+import { withPatience } from '@/platform/cloud/patience';
 import { documentIn } from '@/platform/cloud/values';
 import { deviceInfo } from '@/platform/device';
 import { settings } from '@/settings';
@@ -56,8 +57,7 @@ export const guest = {
     const email = await guestEmail();
     const opened = openGuest(email);
     if ((await cloud.accounts.currentUser())?.email === email.toLowerCase()) {
-      const waited = new Promise<void>((resolve) => setTimeout(resolve, PATIENCE));
-      await Promise.race([opened.catch(() => {}), waited]);
+      await withPatience(opened, () => {}, PATIENCE).catch(() => {});
     } else {
       await opened;
     }
