@@ -1,6 +1,6 @@
 import { shownAlerts } from '@/platform/alerts/memory';
 import { cloud } from '@/platform/cloud/memory';
-import { openApp, put } from '../testing';
+import { openApp, put, until } from '../testing';
 
 const profile = { key: 's1', program_academic: { key: 'grade_8', admissionKey: 'a1' } };
 const openRecords = () => {
@@ -70,7 +70,7 @@ test("the teacher's comment on one subject, and the grade of a month", async () 
   await student.getStudentGradeComment('m', 'art', 's1', hear);
   await student.getMonthlyGradeSubject('c', 202604, hear);
   await student.getMonthlyGradeSubject('c', 202605, hear);
-  await new Promise((resolve) => setTimeout(resolve, 10));
+  await until(() => heard.length === 4);
   expect(heard.sort()).toEqual(['2', 's1_m', null, null].sort());
 });
 

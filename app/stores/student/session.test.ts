@@ -1,9 +1,9 @@
-import { getLoginType, getStudentProfile } from '@/foundation/appStorage';
+import { getLoginType, getStudentProfile, setLoginType } from '@/foundation/appStorage';
 import { anonymousRef } from '@/foundation/refs/cloudRefs';
 import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, documentRef, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
-import { createNavigation, createStudent, put, read, until } from '../testing';
+import { createStudent, put, read, until } from '../testing';
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000);
 
@@ -126,11 +126,10 @@ describe('a student', () => {
 
 test('a lecturer whose profile is gone is forgotten', async () => {
   const { uid, user, stores, navigation } = await createStudent();
-  const { setLoginType } = await import('@/foundation/appStorage');
   await cloud.write({ delete: documentRef(`students/${uid}`) });
   await setLoginType({ loginType: 'INSTRUCTOR' });
   await stores.student.fetchEnvironment(user, navigation);
   await until(() => stores.student.loginType === null);
   expect(await getStudentProfile()).toBeNull();
-  expect(createNavigation().opened).toEqual([]);
+  expect(navigation.opened).toEqual(['only MAIN_TAB']);
 });
