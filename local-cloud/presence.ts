@@ -5,7 +5,7 @@ import { type Changes, put } from './put';
 type Tell = (values: Fields | null) => void;
 
 /** What a device left to be done when its line ends: values to lay over a node, or null to remove it. */
-export interface Farewell {
+interface Farewell {
   readonly path: string;
   readonly values: Fields | null;
 }

@@ -6,13 +6,13 @@ import {
   checkFile,
   checkSound,
   checkVideoExist,
-  clearAttachments,
   getBook,
   getFile,
   getSound,
   keepAttachment,
   keepSound,
   listVideos,
+  removeAttachment,
   removeSound,
   taskDownload,
 } from './fileCache';
@@ -101,10 +101,10 @@ test('what was picked or recorded here is not downloaded', async () => {
   expect(asked).toEqual([]);
 });
 
-test('copies of attachments stay inside their folder and go with it', async () => {
+test('copies of attachments stay inside their folder until they are sent', async () => {
   const copy = await keepAttachment('file:///device/elsewhere', '../../documents/homework.pdf');
   expect(copy).toMatch(/\/cache\/attachFile\/\w+\/\.\.-\.\.-documents-homework\.pdf$/);
-  await clearAttachments();
+  await removeAttachment(copy);
   expect(await files.list('cache/attachFile')).toEqual([]);
 });
 

@@ -117,4 +117,3 @@ export const keepAttachment = (picked: string, name: string) =>
   // Another app chose the name: it must not lead out of the folder.
   files.copy(picked, `${ATTACHMENTS}/${Date.now().toString(36)}/${name.replace(/[/\\]/g, '-')}`);
 export const removeAttachment = (path: string) => files.remove(path).catch((error) => logFailure('attachment', error));
-export const clearAttachments = () => removeAttachment(ATTACHMENTS);

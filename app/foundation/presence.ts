@@ -4,7 +4,7 @@ import { SERVER_TIME } from '@/platform/cloud/values';
 import { watchAppState } from '@/platform/appState';
 import { logFailure } from './log';
 
-export type OnlineStatus = 'online' | 'away' | 'offline';
+type OnlineStatus = 'online' | 'away' | 'offline';
 
 /** What is kept at `status/{uid}`. */
 export interface PresenceStatus {

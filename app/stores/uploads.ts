@@ -30,7 +30,7 @@ export async function uploadEach<Picked, Stored>(
   return { uploaded, failed };
 }
 
-export type AttachmentUploads = Uploads<PickedAttachment, StoredFile>;
+type AttachmentUploads = Uploads<PickedAttachment, StoredFile>;
 
 /** Uploads what goes with a post or a message, each file into the folder of its type. */
 export const uploadAttachments = (

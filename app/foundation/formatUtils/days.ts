@@ -29,7 +29,7 @@ interface Hours {
 }
 
 /** A class that meets on one or two days of the week. */
-export interface TwoDaySession extends Hours {
+interface TwoDaySession extends Hours {
   readonly firstSession: string;
   readonly secondSession?: Maybe<string>;
   readonly secondarySession?: Maybe<Hours>;

@@ -9,7 +9,7 @@ import { same } from '../actions';
 import type { StudentStore } from './StudentStore';
 
 /** What is watched of the class in use. Opening another class ends it. */
-export const classWatchers = [
+const classWatchers = [
   'attendance session',
   'own attendance',
   'class of lessons',

@@ -18,7 +18,7 @@ import { enrollmentTypes, invoiceTypesObj } from '@/foundation/tables/invoiceTab
 import { documentIn, documentRef } from '@/platform/cloud/values';
 
 /** All that a new invoice is made of. */
-export interface InvoiceOrder {
+interface InvoiceOrder {
   readonly fees: readonly TrainingSchoolFee[];
   readonly admission: TranscriptAdmission;
   /** Who pays for it here: the student, or a parent. */

@@ -11,7 +11,7 @@ import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Write } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 
-export interface HandedIn {
+interface HandedIn {
   readonly work: ClassworkAssignment;
   readonly uid: string;
   readonly termKey: string;

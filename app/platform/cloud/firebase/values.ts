@@ -48,7 +48,7 @@ export const toStoredFields = (fields: object, sdk: Sdk): Record<string, unknown
   );
 
 /** What the library read, as the app's own value. */
-export function fromStored(value: unknown, sdk: Sdk): unknown {
+function fromStored(value: unknown, sdk: Sdk): unknown {
   if (Array.isArray(value)) return value.map((item) => fromStored(item, sdk));
   if (!isMap(value)) return value;
   if (value instanceof sdk.Timestamp) return value.toDate();

@@ -78,7 +78,7 @@ export const isMap = (value: unknown): value is Fields => kindOf(value) === KIND
 export const isSame = (a: unknown, b: unknown): boolean => a === b || compareValues(a, b) === 0;
 
 /** In order of kind, then of value. */
-export function compareValues(a: unknown, b: unknown): number {
+function compareValues(a: unknown, b: unknown): number {
   const kind = kindOf(a);
   if (kind !== kindOf(b)) return kind - kindOf(b);
   switch (KINDS[kind]) {
