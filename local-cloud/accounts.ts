@@ -45,8 +45,7 @@ export class AccountStore {
 
   /** The number stands with its country's, as phones need it. */
   sendCode(phone: string): string {
-    if (!/^\+\d{8,15}$/.test(phone)) throw new CloudError('invalid');
-    if (!/^\+[1-9]\d{6,14}$/.test(phone.replace(/[\s()-]/g, ''))) throw new CloudError('invalid');
+    if (!/^\+[1-9]\d{7,14}$/.test(phone)) throw new CloudError('invalid');
     const attempt = newUid();
     const code = String(randomInt(1_000_000)).padStart(6, '0');
     this.codes.set(attempt, { phone, code });
