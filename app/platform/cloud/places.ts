@@ -1,5 +1,8 @@
 import type { Write } from './types';
 
+/** The last key of a path. */
+export const idOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+
 /** Such a path leads nowhere: it reads as missing and refuses writes. */
 export const hasEmptyKey = (path: string) => path.split('/').includes('');
 

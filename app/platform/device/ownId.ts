@@ -1,3 +1,4 @@
+import { newId } from '../cloud/newId';
 import type { Storage } from '../storage/types';
 
 const KEY = 'DEVICE_ID';
@@ -6,7 +7,8 @@ const KEY = 'DEVICE_ID';
 export async function ownId(storage: Storage): Promise<string> {
   const known = await storage.get(KEY);
   if (known) return known;
-  const id = Array.from({ length: 20 }, () => Math.floor(Math.random() * 36).toString(36)).join('');
+  // Part of a mail address, where capitals don't count.
+  const id = newId().toLowerCase();
   await storage.set(KEY, id);
   return id;
 }

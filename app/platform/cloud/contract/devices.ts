@@ -8,13 +8,8 @@ import { disableNetwork, enableNetwork, getFirestore, setLogLevel } from 'fireba
 import { createSchoolServer } from '../../../../local-cloud/server';
 import { createStorage } from '../../storage/memory';
 import { createFirebaseCloud } from '../firebase/client';
-import { createDevice, school } from '../memory';
-import type { Cloud, LocalFile } from '../types';
-
-export interface Device extends Cloud {
-  /** Drops the device's line to the server, or lets it come back. */
-  setLine(open: boolean): Promise<void>;
-}
+import { createDevice, type Device, school } from '../memory';
+import type { LocalFile } from '../types';
 
 const projectId = process.env.GCLOUD_PROJECT;
 const auth = process.env.FIREBASE_AUTH_EMULATOR_HOST;

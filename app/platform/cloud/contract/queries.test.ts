@@ -1,6 +1,7 @@
+import type { Device } from '../memory';
 import type { Answer, Fields, Found, Query } from '../types';
 import { collectionIn, documentIn, documentRef, increment, SERVER_TIME } from '../values';
-import { type Device, onEachCloud, run, until } from './devices';
+import { onEachCloud, run, until } from './devices';
 
 const collectionOf = (name: string): Query => ({ collection: `${name}-${run}` });
 const idsOf = ({ documents }: Answer<unknown>) => documents.map(({ id }) => id).join(' ');

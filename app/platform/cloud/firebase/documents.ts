@@ -1,5 +1,5 @@
 import { newId } from '../newId';
-import { hasEmptyKey, placeOf } from '../places';
+import { hasEmptyKey, idOf, placeOf } from '../places';
 import { withPatience } from '../patience';
 import {
   type Answer,
@@ -20,7 +20,7 @@ import { commit, toQuery } from './queries';
 import type { DocumentSnapshot, QuerySnapshot } from './sdk';
 
 const missing = (ref: DocumentRef<unknown>, fromCache: boolean) => ({
-  id: ref.$ref.slice(ref.$ref.lastIndexOf('/') + 1),
+  id: idOf(ref.$ref),
   fields: null,
   fromCache,
 });

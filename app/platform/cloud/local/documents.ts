@@ -1,6 +1,6 @@
 import { newId } from '../newId';
 import { withPatience } from '../patience';
-import { hasEmptyKey } from '../places';
+import { hasEmptyKey, idOf } from '../places';
 import {
   type Answer,
   CloudError,
@@ -17,7 +17,7 @@ import {
 } from '../types';
 import { Current } from './current';
 import { checkWrite } from './fields';
-import { idOf, KnownDocuments } from './known';
+import { KnownDocuments } from './known';
 import type { Line } from './line';
 import { View } from './view';
 

@@ -1,5 +1,5 @@
 import { compareStructural } from 'mobx';
-import { placeOf } from '../places';
+import { idOf, placeOf } from '../places';
 import type { DocumentRef, Fields, Found, Query, Write } from '../types';
 import { applyWrite } from './fields';
 import { answerQuery } from './query';
@@ -100,8 +100,6 @@ export class KnownDocuments {
     return known.find((found) => found && compareStructural(found.fields, fields)) ?? { id: idOf(path), fields };
   }
 }
-
-export const idOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
 const placesOf = (writes: readonly Write[]) => writes.map(placeOf);
 
