@@ -4,7 +4,7 @@ import { pushToArray } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Account, DeviceUser } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
-import type { Navigation } from '@/foundation/routes';
+import { type Navigation, switchRoute } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
 import { cloud, CloudError, type Query, type SocialCredential, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
@@ -127,7 +127,7 @@ export const signIns = {
   },
 
   signOut(this: AuthStore, navigation: Navigation) {
-    return this.signOutWithoutNavigation(() => navigation.reset({ index: 0, routes: [{ name: 'WELCOME' }] }));
+    return this.signOutWithoutNavigation(() => navigation.reset(switchRoute('WELCOME')));
   },
 
   async signOutWithoutNavigation(this: AuthStore, done?: () => void): Promise<void> {
