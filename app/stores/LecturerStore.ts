@@ -22,7 +22,7 @@ export class LecturerStore {
   }
 
   async updateProfile(phone: string, email: string, employeeKey: string | null, done: () => void): Promise<void> {
-    await once<LecturerStore, void>(this, 'loadingUpdateProfile', async (isCurrent) => {
+    await once(this, 'loadingUpdateProfile', async (isCurrent) => {
       const fields = { mobile_phone: phone, email };
       await cloud.write({ update: documentIn(employeesRef(), employeeKey), fields });
       if (isCurrent()) done();

@@ -32,7 +32,7 @@ export class LocationStore {
   }
 
   private read(findKey: () => Promise<Maybe<string>>) {
-    return loading<LocationStore, void>(this, 'loading', async (isCurrent) => {
+    return loading(this, 'loading', async (isCurrent) => {
       const campus = pushToObject(await cloud.get(documentIn(appCampusRef(), await findKey())));
       if (isCurrent()) this.campus = campus;
     }).catch((error) => logFailure('campus', error));

@@ -54,7 +54,7 @@ export class ParentStore {
 
   /** `done` gets the new account, which the device is then signed in with, or nobody. */
   async createParentAccount(form: ParentRegistration, password: string, done: (user: User | null) => void) {
-    await once<ParentStore, void>(this, 'loadingCreatingParent', async () => {
+    await once(this, 'loadingCreatingParent', async () => {
       const user = await registerParent(this.stores, form, password);
       this.loadingCreatingParent = false;
       done(user);
@@ -109,7 +109,7 @@ export class ParentStore {
     done: (schedules: readonly ClassSchedule[], batchKey?: string | null) => void,
     source: Maybe<Pick<StudentProfile, 'program_academic'>> = this.childAccount,
   ) {
-    return loading<ParentStore, void>(this, 'loadingGetChildInfo', async (isCurrent) => {
+    return loading(this, 'loadingGetChildInfo', async (isCurrent) => {
       const { childAccount, studentBatch } = this;
       if (!studentBatch) {
         this.schedules = [];

@@ -111,7 +111,7 @@ export class TestingStore {
 
   /** Fails when the campuses can't be read, and then leaves the list alone. */
   async fetchSchoolCampus(): Promise<void> {
-    await loading<TestingStore, void>(this, 'loadingFetchSchoolProgram', async (isCurrent) => {
+    await loading(this, 'loadingFetchSchoolProgram', async (isCurrent) => {
       const campuses = await readList({ ...appCampusRef(), orderBy: [['name']] });
       if (isCurrent()) this.schoolPrograms = campuses;
     });

@@ -9,36 +9,33 @@ const workOf = (store: object) => {
   return work;
 };
 
-type FlagOf<Store> = { [Name in keyof Store]: Store[Name] extends boolean ? Name : never }[keyof Store];
-
 /**
  * Raises a busy flag while the work runs and lowers it on every path. A later call for the same flag takes over:
  * the earlier one then hears `false` from `isCurrent` and must leave the store alone.
  */
-export async function loading<Store extends object, Result>(
-  store: Store,
-  flag: FlagOf<Store>,
+export async function loading<Flag extends string, Result>(
+  store: Record<Flag, boolean>,
+  flag: Flag,
   work: (isCurrent: () => boolean) => Promise<Result>,
 ): Promise<Result> {
-  const flags = store as Record<FlagOf<Store>, boolean>;
   const mine = Symbol();
   workOf(store).set(flag, mine);
   const isCurrent = () => workOf(store).get(flag) === mine;
-  flags[flag] = true;
+  store[flag] = true;
   try {
     return await work(isCurrent);
   } finally {
     if (isCurrent()) {
       workOf(store).delete(flag);
-      flags[flag] = false;
+      store[flag] = false;
     }
   }
 }
 
 /** The same for what must not happen twice, such as sending: a call while one runs does nothing. */
-export async function once<Store extends object, Result>(
-  store: Store,
-  flag: FlagOf<Store>,
+export async function once<Flag extends string, Result>(
+  store: Record<Flag, boolean>,
+  flag: Flag,
   work: (isCurrent: () => boolean) => Promise<Result>,
 ): Promise<Result | undefined> {
   if (workOf(store).has(flag)) return undefined;
