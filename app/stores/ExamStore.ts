@@ -14,6 +14,7 @@ import { examCategoriesRef, examSubjectScoreByStudentRef, subjectExamScheduleRef
 import type { Navigation } from '@/foundation/routes';
 import { cloud } from '@/platform/cloud';
 import { Watchers } from './actions';
+import { watchList } from './reads';
 import type { Stores } from './registry';
 
 const OFFERED = 2;
@@ -51,16 +52,11 @@ export class ExamStore {
       limit: 1,
     } as const;
     this.watchers.hold('exam', () =>
-      cloud.watchQuery(
-        offered,
-        (answer) => {
-          const [exam] = pushToArray(answer);
-          if (!exam) return;
-          this.SchoolExamInfo = exam;
-          this.fetchSchoolExamSchedule(exam.key, gradeKey);
-        },
-        (error) => logFailure('school exam', error),
-      ),
+      watchList('school exam', offered, ([exam]) => {
+        if (!exam) return;
+        this.SchoolExamInfo = exam;
+        this.fetchSchoolExamSchedule(exam.key, gradeKey);
+      }),
     );
   }
 
@@ -70,9 +66,8 @@ export class ExamStore {
       (await cloud.find(examSubjectScoreByStudentRef(subjectKey, gradeKey ?? ''))).documents.length > 0;
 
     this.watchers.hold('exam schedule', () => {
-      const release = cloud.watchQuery(subjectExamScheduleRef(examKey), (answer) => {
+      const release = watchList('exam schedule', subjectExamScheduleRef(examKey), (schedules) => {
         const turn = ++latest;
-        const schedules = pushToArray(answer);
         Promise.all(schedules.map(sits)).then(
           (sat) => {
             if (turn !== latest) return;

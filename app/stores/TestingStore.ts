@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { pushToArray, pushToObject } from '@/foundation/commonUtils';
+import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Campus, Keyed, Maybe, TestingOptions, TestingRegistration } from '@/foundation/records';
 import { appCampusRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
@@ -7,7 +7,7 @@ import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRe
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, same, Watchers } from './actions';
-import { readList } from './reads';
+import { readList, watchList } from './reads';
 import type { Stores } from './registry';
 
 /** Placement tests, and the lists that an applicant or a parent chooses from. */
@@ -73,13 +73,9 @@ export class TestingStore {
       ['used', '==', false],
     ] as const;
     this.watchers.hold('retake', () =>
-      cloud.watchQuery(
-        { ...accountTestingRef(), where: open, limit: 1 },
-        (answer) => {
-          this.retakeTest = pushToArray(answer)[0] ?? null;
-        },
-        (error) => logFailure('placement test', error),
-      ),
+      watchList('placement test', { ...accountTestingRef(), where: open, limit: 1 }, ([test = null]) => {
+        this.retakeTest = test;
+      }),
     );
   }
 

@@ -1,5 +1,6 @@
 import { type Identified, pushToArray, pushToObject } from '@/foundation/commonUtils';
-import { cloud, CloudError, type DocumentRef, type Found, type Query } from '@/platform/cloud';
+import { logFailure } from '@/foundation/log';
+import { cloud, CloudError, type DocumentRef, type Found, type Query, type Release } from '@/platform/cloud';
 
 // What is only unknown on this device may be there all the same. Where something is replaced or left out when there is
 // none, these reads therefore fail rather than say so.
@@ -48,3 +49,14 @@ export async function whenKnown<Result>(read: () => Promise<Result>, isWanted: (
     return whenKnown(read, isWanted);
   }
 }
+/** Shows what a query finds, and each change. What is refused is only noted. */
+export const watchList = <Stored extends object>(
+  what: string,
+  query: Query<Stored>,
+  show: (list: readonly Identified<Stored>[]) => void,
+): Release =>
+  cloud.watchQuery(
+    query,
+    (answer) => show(pushToArray(answer)),
+    (error) => logFailure(what, error),
+  );

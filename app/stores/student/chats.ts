@@ -15,6 +15,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
+import { watchList } from '../reads';
 import { hasContent, namesOf, uploadAttachments } from '../uploads';
 import { written } from '../written';
 import { sameClass } from './classSelection';
@@ -149,12 +150,12 @@ export const chats = {
 
   fetchChatRoom(this: StudentStore) {
     this.watchers.hold('chat rooms', () =>
-      cloud.watchQuery(
+      watchList(
+        'chats',
         { ...roomsOf(studentProfileRef(), this.uid), orderBy: [['lastChat.page_key', 'desc']] },
-        (answer) => {
-          this.chatRooms = pushToArray(answer);
+        (rooms) => {
+          this.chatRooms = rooms;
         },
-        (error) => logFailure('chats', error),
       ),
     );
   },

@@ -3,6 +3,7 @@ import { logFailure } from '@/foundation/log';
 import type { ClassGroup } from '@/foundation/records';
 import { classGroupsRef, classworkRef, studentClassworkRef } from '@/foundation/refs/classRefs';
 import { cloud, type Query, type Release } from '@/platform/cloud';
+import { watchList } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 /** The works of a class that everybody does alone, and those that a group does together. */
@@ -85,13 +86,9 @@ export const classwork = {
 
   fetchStudentGroupWork(this: StudentStore) {
     this.unSubscribeGroupsWorkRef = this.watchers.hold('group', () =>
-      cloud.watchQuery(
-        ownGroupRef(this),
-        (answer) => {
-          this.studentGroupWork = pushToArray(answer)[0] ?? null;
-        },
-        (error) => logFailure('group', error),
-      ),
+      watchList('group', ownGroupRef(this), ([group = null]) => {
+        this.studentGroupWork = group;
+      }),
     );
   },
 };

@@ -1,4 +1,4 @@
-import { pageKey, pushToArray } from '@/foundation/commonUtils';
+import { pageKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type {
   Account,
@@ -22,6 +22,7 @@ import { cloud, type Release } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { loading, once, same } from '../actions';
 import { readPage } from '../pages';
+import { watchList } from '../reads';
 import { hasContent, namesOf, NOTHING_NEW, uploadAttachments } from '../uploads';
 import { written } from '../written';
 import { sameClass, watchSelectedClass } from './classSelection';
@@ -185,13 +186,13 @@ export const discussion = {
     const { term, key } = this.selectedClass;
     this.comments = [];
     return this.watchers.hold('post comments', () =>
-      cloud.watchQuery(
+      watchList(
+        'comments',
         { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] },
-        (answer) => {
-          this.comments = pushToArray(answer);
-          done?.(this.comments);
+        (comments) => {
+          this.comments = comments;
+          done?.(comments);
         },
-        (error) => logFailure('comments', error),
       ),
     );
   },
@@ -199,11 +200,7 @@ export const discussion = {
   fetchFiles(this: StudentStore, postKey: string, done: (files: readonly DiscussionFile[]) => void): Release {
     const { term, key } = this.selectedClass;
     return this.watchers.hold('post files', () =>
-      cloud.watchQuery(
-        discussionFilesRef(term?.key, key, postKey),
-        (answer) => done(pushToArray(answer)),
-        (error) => logFailure('files', error),
-      ),
+      watchList('files', discussionFilesRef(term?.key, key, postKey), done),
     );
   },
 };

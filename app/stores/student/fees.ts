@@ -16,6 +16,7 @@ import type { Navigation } from '@/foundation/routes';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
+import { watchList } from '../reads';
 import { buildInvoice } from './invoiceRecords';
 import type { StudentStore } from './StudentStore';
 
@@ -50,9 +51,9 @@ export const fees = {
   getPaymentOption(this: StudentStore, done: (options: readonly PaymentOption[]) => void) {
     this.loadingPaymentOption = true;
     this.watchers.hold('payment options', () =>
-      cloud.watchQuery(paymentOptionRef(), (answer) => {
+      watchList('payment options', paymentOptionRef(), (options) => {
         this.loadingPaymentOption = false;
-        done(orderByAsc(pushToArray(answer), 'order'));
+        done(orderByAsc(options, 'order'));
       }),
     );
   },

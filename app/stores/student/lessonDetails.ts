@@ -6,6 +6,7 @@ import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { same } from '../actions';
+import { watchList } from '../reads';
 import { written } from '../written';
 import type { StudentStore } from './StudentStore';
 
@@ -53,13 +54,9 @@ export const lessonDetails = {
   fetchLessonChapter(this: StudentStore) {
     const chapters = collectionIn<LessonChapter>(courseRef(this, this.selectedClass.contentKey), 'group_lessons');
     this.watchers.hold('lesson chapters', () =>
-      cloud.watchQuery(
-        { ...chapters, orderBy: [['created_at', 'desc']] },
-        (answer) => {
-          this.lessonChapter = pushToArray(answer);
-        },
-        (error) => logFailure('chapters', error),
-      ),
+      watchList('chapters', { ...chapters, orderBy: [['created_at', 'desc']] }, (found) => {
+        this.lessonChapter = found;
+      }),
     );
   },
 };
