@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { WebSocket } from 'ws';
 import type { Ask, Reply } from '../app/platform/cloud/local/protocol';
+import { until } from '../app/platform/cloud/until';
 import { documentRef } from '../app/platform/cloud/values';
 
 const folder = mkdtempSync(join(tmpdir(), 'school-'));
@@ -180,10 +181,3 @@ test('the sample school has its files, and documents are shown as pages', async 
   for (const missing of ['_expo/static/gone.js', 'assets/gone'])
     expect((await fetch(`${home}/${missing}`)).status).toBe(404);
 });
-
-async function until(isTrue: () => boolean) {
-  for (const end = Date.now() + 4000; !isTrue();) {
-    if (Date.now() > end) throw new Error('it did not come');
-    await new Promise((resolve) => setTimeout(resolve, 5));
-  }
-}

@@ -7,6 +7,8 @@ import { cloud, type Query } from '@/platform/cloud';
 import { documentRef } from '@/platform/cloud/values';
 import { createStores } from '.';
 
+export { until } from '@/platform/cloud/until';
+
 /** Stores documents by their paths, as the school or another person would. */
 export const put = (documents: Readonly<Record<string, object>>, by = cloud) =>
   by.write(...Object.entries(documents).map(([$ref, fields]) => ({ set: { $ref }, fields })));
@@ -16,14 +18,6 @@ export const read = async (path: string) => (await cloud.get(documentRef(path), 
 export async function list(collection: string): Promise<readonly Fields[]> {
   const query: Query = { collection };
   return (await cloud.find(query, 'server')).documents.map(({ fields }) => fields);
-}
-
-/** Waits for what comes by itself. */
-export async function until(isTrue: () => boolean | Promise<boolean>) {
-  for (const end = Date.now() + 4000; !(await isTrue());) {
-    if (Date.now() > end) throw new Error('It did not come.');
-    await new Promise((resolve) => setTimeout(resolve, 2));
-  }
 }
 
 /** Remembers the way that was taken. */

@@ -11,6 +11,8 @@ import { createFirebaseCloud } from '../firebase/client';
 import { createDevice, type Device, school } from '../memory';
 import type { LocalFile } from '../types';
 
+export { until } from '../until';
+
 const projectId = process.env.GCLOUD_PROJECT;
 const auth = process.env.FIREBASE_AUTH_EMULATOR_HOST;
 const documents = process.env.FIRESTORE_EMULATOR_HOST;
@@ -60,10 +62,3 @@ export const onEachCloud = (cases: (teacher: Device, student: Device) => void) =
 
 /** Each run has documents and accounts of its own, so that a cloud that was used before does no harm. */
 export const run = Date.now().toString(36) + process.env.JEST_WORKER_ID;
-
-export async function until(isTrue: () => boolean) {
-  for (const end = Date.now() + 20_000; !isTrue();) {
-    if (Date.now() > end) throw new Error('it did not come');
-    await new Promise((resolve) => setTimeout(resolve, 5));
-  }
-}
