@@ -44,7 +44,7 @@ export interface TestingOptions {
   readonly test_DEZ?: Maybe<Keyed>;
   readonly test_IEP?: Maybe<Keyed>;
   readonly test_CHINESE?: Maybe<Keyed>;
-  readonly tuition_fee?: Maybe<{ readonly key: string; readonly name?: string; readonly khName?: string }>;
+  readonly tuition_fee?: Maybe<Named>;
 }
 
 /** `testing/{key}`: somebody's registration for a placement test. */
@@ -99,7 +99,7 @@ export interface SubjectExamWindow extends SubjectExamSchedule {
 
 /** How long a grade has for a subject's exam, and what it can reach. */
 export interface SubjectScore extends Keyed {
-  readonly subject?: Keyed & { readonly name_en?: string; readonly name_kh?: string };
+  readonly subject?: ExamSubject;
   readonly grade?: Named;
   /** Minutes */
   readonly duration?: number;

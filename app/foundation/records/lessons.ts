@@ -1,4 +1,5 @@
 import type { AnyRef, DateKey, Keyed, Maybe, StatusRecord, StoredFile } from './common';
+import type { AuthorSummary } from './discussion';
 
 export interface LessonAnswer extends Keyed {
   readonly name?: string;
@@ -69,13 +70,8 @@ export interface ClassMaterial extends Keyed {
   readonly total_liked?: number;
 }
 
-export interface CommentAuthor extends Keyed {
-  readonly displayName?: Maybe<string>;
-  readonly photoURL?: Maybe<string>;
+export interface CommentAuthor extends AuthorSummary {
   readonly trx_id?: Maybe<string>;
-  readonly email?: Maybe<string>;
-  readonly full_name?: Maybe<string>;
-  readonly fileUrl?: Maybe<string>;
   readonly gender?: Maybe<StatusRecord>;
   readonly mobile_phone?: Maybe<string>;
 }

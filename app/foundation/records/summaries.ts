@@ -1,7 +1,7 @@
 import type { AcademicTerm, ClassSession } from './classes';
 import type { Keyed, Maybe, Named, StatusRecord } from './common';
 import type { TrainingSchoolFee } from './fees';
-import type { Gender, ProgramAcademic } from './people';
+import type { StudentProfile } from './people';
 
 /** What another document embeds of a record: its key and a few fields, null where the record has none. */
 export type Summary<Whole extends Partial<Keyed>, Field extends keyof Whole> = Keyed & {
@@ -28,22 +28,8 @@ export type UserSummary = Summary<Author, 'name' | 'displayName' | 'email' | 'ro
   readonly campus: CampusSummary | null;
 };
 
-export interface Student extends Partial<Keyed> {
-  readonly StudentId?: Maybe<string>;
-  readonly trx_id?: Maybe<string>;
-  readonly serial_id?: Maybe<string>;
-  readonly TRXCODE?: Maybe<string>;
-  readonly first_name?: Maybe<string>;
-  readonly last_name?: Maybe<string>;
-  readonly full_name?: Maybe<string>;
-  readonly mobile_phone?: Maybe<string>;
-  readonly email_address?: Maybe<string>;
-  readonly email?: Maybe<string>;
-  readonly gender?: Maybe<Gender>;
-  readonly program_academic?: Maybe<ProgramAcademic>;
-  readonly dob?: Maybe<Date>;
-  readonly fileUrl?: Maybe<string>;
-}
+/** Of some students only a part is known. */
+export type Student = Partial<StudentProfile>;
 
 /** A student as exam papers, registrations and invoices hold them; the longer ones know more. */
 export type StudentIdentity = Summary<
