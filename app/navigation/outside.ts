@@ -1,4 +1,4 @@
-import type { Navigation, To } from '@/foundation/routes';
+import type { RouteName, To } from '@/foundation/routes';
 import { fromText } from '@/platform/cloud/text';
 import { settings } from '@/settings';
 import { rootNavigation } from '@/ui/navigation';
@@ -9,9 +9,9 @@ import { rootNavigation } from '@/ui/navigation';
  */
 export function openFromOutside() {
   if (settings.firebase || typeof window === 'undefined') return;
-  const open = (route: string, params?: object) => {
+  const open = (route: RouteName, params?: object) => {
     const plain = params && fromText(JSON.stringify(params));
-    (rootNavigation.navigate as Navigation['navigate'])(...([route, plain] as unknown as To));
+    rootNavigation.navigate(...([route, plain] as To));
   };
   Object.assign(window, { app: { open } });
 }

@@ -92,6 +92,17 @@ export interface StudentBatch extends Named {
 export const batchOf = (profile: Maybe<StudentProfile>, program: Maybe<Keyed>): StudentBatch | null =>
   (profile && program && (profile as unknown as Record<string, Maybe<StudentBatch>>)[program.key]) || null;
 
+/** `student_accounts/{uid}`: what a student's sign-in belongs to. */
+export interface StudentAccount extends Keyed {
+  readonly trx_id?: Maybe<string>;
+  readonly email?: Maybe<string>;
+  readonly student?: Maybe<{ readonly full_name?: Maybe<string> }>;
+  readonly campus?: Maybe<Named>;
+  readonly campusKey?: Maybe<string>;
+  readonly school?: Maybe<Named>;
+  readonly schoolKey?: Maybe<string>;
+}
+
 /** `employees/{uid}` */
 export interface EmployeeProfile extends Person {
   readonly code?: string;

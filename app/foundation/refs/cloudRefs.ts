@@ -29,6 +29,7 @@ import type {
   SchoolEvent,
   SchoolNotification,
   SectionNews,
+  StudentAccount,
   StudentCheckIn,
   StudentProfile,
   SubjectExamSchedule,
@@ -70,7 +71,7 @@ export const onlineRef = () => 'status';
 // People
 
 export const studentProfileRef = () => root<StudentProfile>('students');
-export const studentAccountRef = () => root('student_accounts');
+export const studentAccountRef = () => root<StudentAccount>('student_accounts');
 export const teacherProfileRef = () => root('instructors');
 export const employeesRef = () => root<EmployeeProfile>('employees');
 export const parentProfileRef = () => root<ParentProfile>('parents');

@@ -1,7 +1,7 @@
 import { getLoginType } from '@/foundation/appStorage';
-import { pushToObject, toDateKey } from '@/foundation/commonUtils';
+import { type Identified, pushToObject, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { Fields, Maybe, Named } from '@/foundation/records';
+import type { EmployeeProfile, Fields, ParentProfile, StudentAccount } from '@/foundation/records';
 import { createId, employeesRef, parentProfileRef, studentAccountRef } from '@/foundation/refs/cloudRefs';
 import type { LoginType, Navigation } from '@/foundation/routes';
 import { ACCOUNT_TYPE, CHANGE_PASSWORD_TYPE } from '@/foundation/tables/commonTables';
@@ -11,28 +11,14 @@ import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { once } from '../actions';
 import type { AuthStore } from './AuthStore';
 
-/** An account's document, as far as the log of password changes tells of it. */
-interface AccountDocument {
-  readonly id: string;
-  readonly key?: string;
-  readonly full_name?: Maybe<string>;
-  readonly email?: Maybe<string>;
-  readonly mobile_phone?: Maybe<string>;
-  readonly code?: string;
-  readonly phone?: string;
-  readonly trx_id?: Maybe<string>;
-  readonly student?: Maybe<{ readonly full_name?: Maybe<string> }>;
-  readonly campus?: Maybe<Named>;
-  readonly campusKey?: Maybe<string>;
-  readonly school?: Maybe<Named>;
-  readonly schoolKey?: Maybe<string>;
-}
+/** The document of an account, whoever it is for. */
+type AccountDocument = Partial<StudentAccount & EmployeeProfile & ParentProfile>;
 
 interface Kind {
-  readonly accounts: () => Query<object>;
+  readonly accounts: () => Query<AccountDocument>;
   /** The key of the account's kind in the log. */
   readonly type: number;
-  readonly who: (account: AccountDocument) => Fields;
+  readonly who: (account: Identified<AccountDocument>) => Fields;
 }
 
 const student: Kind = {
@@ -84,7 +70,7 @@ export const passwords = {
       const kind = kinds[(await getLoginType())?.loginType ?? 'STUDENT'] ?? student;
       const ref = documentIn(kind.accounts(), user?.uid);
       const found = await cloud.get(ref).catch((error) => logFailure('account', error));
-      const account = found && (pushToObject(found) as AccountDocument | null);
+      const account = found && pushToObject(found);
       if (!user?.email || !account) return refuse();
 
       try {

@@ -1,7 +1,7 @@
 import { pushObjArray, pushToObject } from '@/foundation/commonUtils';
 import { getSound } from '@/foundation/fileCache';
 import { logFailure } from '@/foundation/log';
-import type { ActivityItem, ActivityResult, EnglishModule, ResourceActivity } from '@/foundation/records';
+import type { ActivityItem, ActivityResult, EnglishModule } from '@/foundation/records';
 import { activityRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { skillButton } from '@/foundation/tables/buttonTables';
@@ -14,8 +14,13 @@ import type { StudentStore } from './StudentStore';
 
 type Items = readonly ActivityItem[];
 
-/** Which list of an activity holds its items, and whether they are spoken. */
-const kinds: Readonly<Record<string, { readonly items: keyof ResourceActivity; readonly spoken?: true }>> = {
+interface Kind {
+  /** The list of an activity that holds its items. */
+  readonly items: 'questions' | 'conversations' | 'words' | 'exercises';
+  readonly spoken?: true;
+}
+
+const kinds: Readonly<Record<string, Kind>> = {
   sentence_completion: { items: 'questions' },
   // stored so
   sentece_structure: { items: 'questions' },
@@ -66,7 +71,7 @@ export const englishActivities = {
       if (!isCurrent()) return;
 
       const kind = kinds[activity.activityTypeKey];
-      const items = kind ? ((activity[kind.items] ?? []) as Items) : undefined;
+      const items = kind && (activity[kind.items] ?? []);
       if (items && kind?.spoken) this.multiFetchBlob(soundsOf(items));
       if (activity.activityTypeKey === 'conversation' && items) {
         this.conversation = items;
