@@ -6,7 +6,6 @@ import { signIns } from './signIn';
 type Capabilities = typeof appVersions & typeof passwords & typeof signIns;
 
 declare module './AuthStore' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface AuthStore extends Capabilities {}
 }
 

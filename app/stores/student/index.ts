@@ -50,7 +50,6 @@ type Capabilities = typeof admissions &
   typeof unsent;
 
 declare module './StudentStore' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface StudentStore extends Capabilities {}
 }
 
