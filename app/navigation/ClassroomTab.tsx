@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { hideSplash } from '@/platform/splash';
 import { useStores } from '@/stores';
@@ -27,7 +27,7 @@ function useFirstLoads(uid: string | null) {
   const stores = useStores();
   const navigation = useAppNavigation();
 
-  useEffect(() => {
+  const load = useEffectEvent(() => {
     const { student, testing } = stores;
     hideSplash();
     holdPhoneUpright();
@@ -36,9 +36,9 @@ function useFirstLoads(uid: string | null) {
     void testing.fetchAccountTesting(student.uid, ({ used }) => {
       if (!used) navigation.navigate('PLACE_MENT_TEST_INFO');
     });
-    // The page may stay open when somebody else signs in: then the sign-in reads what is theirs.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  });
+  // The page may stay open when somebody else signs in: then the sign-in reads what is theirs.
+  useEffect(() => load(), []);
 
   useEffect(() => {
     const { testing } = stores;
