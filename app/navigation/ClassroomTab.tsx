@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent } from 'react';
 import { holdPhoneUpright } from '@/platform/orientation';
-import { hideSplash } from '@/platform/splash';
 import { useStores } from '@/stores';
 import { fetchProgram } from '@/stores/classroom';
 import { useAppNavigation } from '@/ui/navigation';
@@ -29,7 +28,6 @@ function useFirstLoads(uid: string | null) {
 
   const load = useEffectEvent(() => {
     const { student, testing } = stores;
-    hideSplash();
     holdPhoneUpright();
     student.fetchInvoice(student.uid, null);
     fetchProgram(stores, student.programAcademic?.admissionKey);

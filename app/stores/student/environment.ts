@@ -19,7 +19,6 @@ import { alert } from '@/platform/alerts';
 import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
-import { hideSplash } from '@/platform/splash';
 import { logFailure } from '@/foundation/log';
 import { same } from '../actions';
 import { readDocument, whenKnown } from '../reads';
@@ -149,7 +148,6 @@ export const environment = {
     if (!user) {
       this.loadingStudent = false;
       this.loading = false;
-      hideSplash();
       return navigation.reset(switchRoute('MAIN_TAB'));
     }
 
@@ -161,7 +159,6 @@ export const environment = {
     updateOnUser(user.uid);
 
     const found = await read(documentIn(studentProfileRef(), user.uid));
-    hideSplash();
     const wasStudent = loginType === 'STUDENT' && !isGone(found) && !!known.key;
     const student = (found && pushToObject(found)) ?? (wasStudent ? (known as StudentProfile) : null);
     if (student) return this.openStudent(student, navigation);
