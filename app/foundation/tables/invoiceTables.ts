@@ -13,17 +13,17 @@ export const invoiceTypesObj = {
 
 /** The same kinds by the names that parameters use. Three of them share key 2, so the key alone does not tell them apart. */
 export const invoiceTypeParams = {
-  testing: { key: 1, text: 'Testing' },
-  tuition_fee: { key: 2, text: 'Tuition Fee' },
+  testing: invoiceTypesObj.testing,
+  tuition_fee: invoiceTypesObj.tuitionFee,
   academic_program: { key: 2, text: 'Academic Tuition Fee' },
   institute_and_center: { key: 2, text: 'Institute Tuition Fee' },
-  short_course: { key: 3, text: 'Short Course' },
-  abc: { key: 4, text: 'Academic Bridging Course' },
-  miscellaneous: { key: 6, text: 'Miscellaneous' },
-  scholarshipPenalty: { key: 7, text: 'Scholarship Penalty' },
-  registrationFee: { key: 8, text: 'Registration Fee' },
-  admissionFee: { key: 9, text: 'Admission Fee' },
-  otherFee: { key: 10, text: 'Other Fee' },
+  short_course: invoiceTypesObj.shortCourse,
+  abc: invoiceTypesObj.abcCourse,
+  miscellaneous: invoiceTypesObj.miscellaneous,
+  scholarshipPenalty: invoiceTypesObj.scholarshipPenalty,
+  registrationFee: invoiceTypesObj.registrationFee,
+  admissionFee: invoiceTypesObj.admissionFee,
+  otherFee: invoiceTypesObj.otherFee,
 } as const;
 
 export const enrollmentTypes = {
