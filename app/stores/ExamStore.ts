@@ -15,7 +15,6 @@ import type { Navigation } from '@/foundation/routes';
 import { cloud } from '@/platform/cloud';
 import { Watchers } from './actions';
 import { watchList } from './reads';
-import type { Stores } from './registry';
 
 const OFFERED = 2;
 
@@ -38,8 +37,8 @@ export class ExamStore {
 
   readonly watchers = new Watchers();
 
-  constructor(readonly stores: Stores) {
-    makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
+  constructor() {
+    makeAutoObservable(this, { watchers: false }, { autoBind: true, deep: false });
   }
 
   fetchSchoolExamInfo(campusKey: Maybe<string>, gradeKey: Maybe<string>) {

@@ -1,13 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { Watchers } from './actions';
-import type { Stores } from './registry';
 
 /** The grammar course. */
 export class GrammarStore {
   readonly watchers = new Watchers();
 
-  constructor(readonly stores: Stores) {
-    makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
+  constructor() {
+    makeAutoObservable(this, { watchers: false }, { autoBind: true, deep: false });
   }
 
   unSubscribeGrammarInUse() {

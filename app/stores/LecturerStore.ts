@@ -5,15 +5,14 @@ import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { forget, once } from './actions';
 import { changePhoto } from './profilePhoto';
-import type { Stores } from './registry';
 
 /** The workspace of the lecturer who is signed in. */
 export class LecturerStore {
   loadingChangePhoto = false;
   loadingUpdateProfile = false;
 
-  constructor(readonly stores: Stores) {
-    makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true, deep: false });
   }
 
   /** The new photo is the caller's to show: `done` gets its address. */

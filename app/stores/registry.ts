@@ -11,7 +11,7 @@ import type { ParentStore } from './ParentStore';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
 
-/** Every store of this device under its name. Each gets the whole record, so that it reaches its neighbours. */
+/** Every store of this device under its name. Those that need neighbours get the whole record. */
 export interface Stores {
   student: StudentStore;
   auth: AuthStore;
