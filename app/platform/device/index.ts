@@ -3,13 +3,14 @@ import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 import { storage } from '../storage';
 import { windowAtStart } from '../window';
+import { isTabletWindow } from '../window/tablet';
 import { ownId } from './ownId';
 import type { AppVersion, ReadDeviceInfo, System } from './types';
 
 export type * from './types';
 
 export const system: System = Platform.OS === 'ios' ? 'ios' : 'android';
-export const isTablet = Math.min(windowAtStart.width, windowAtStart.height) >= 600;
+export const isTablet = isTabletWindow(windowAtStart);
 
 export const appVersion: AppVersion = {
   version: Application.nativeApplicationVersion ?? '',

@@ -11,6 +11,7 @@ import type {
 } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
 import { type Language, strings } from '@/foundation/translator';
+import { isTabletWindow } from '@/platform/window/tablet';
 import { ACCENT } from '@/ui/accent';
 import { PrimaryHeaderBar } from '@/ui/headers/PrimaryHeaderBar';
 import { List } from '@/ui/List';
@@ -103,8 +104,7 @@ export function ClassLessonsView(props: Props) {
 
 /** The teacher and the numbers, on the colour of the bar above them. */
 function Stats({ selectedClass, instructor, loginType, language, onListLesson, onClasswork, onAttendance }: Props) {
-  const { width, height } = useWindowDimensions();
-  const Header = Math.min(width, height) >= 600 ? ClassStatsHeaderTablet : ClassStatsHeader;
+  const Header = isTabletWindow(useWindowDimensions()) ? ClassStatsHeaderTablet : ClassStatsHeader;
   return (
     <View>
       <View style={styles.behind} />
