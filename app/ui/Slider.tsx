@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type GestureResponderEvent, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native';
 import { ACCENT } from './accent';
 
 interface Props {
@@ -8,54 +8,45 @@ interface Props {
   /** What it sets, for screen readers. */
   label: string;
   /** The value in words. */
-  text?: string;
+  text: string;
   /** How far a key or a screen reader moves it. */
-  step?: number;
+  step: number;
   disabled?: boolean;
-  /** Of the part up to the value. */
-  color?: string;
-  /** Of the rest. */
-  rest?: string;
-  thumb?: string;
+  /** Of the part behind the value. */
+  trackColor?: string;
+  thumbColor?: string;
   onStart?: () => void;
-  onChange?: (value: number) => void;
   /** The finger is lifted. */
   onEnd?: (value: number) => void;
-  style?: StyleProp<ViewStyle>;
 }
 
 const KEYS: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
 
-export function Slider({ value, maximum, label, text, step = maximum / 20, disabled, ...rest }: Props) {
+export function Slider({ value, maximum, label, text, step, disabled, onStart, onEnd, ...colours }: Props) {
   const width = useRef(1);
   const grip = useRef({ pageX: 0, value: 0 });
   const [held, setHeld] = useState<number>();
   const within = (next: number) => Math.min(Math.max(next, 0), maximum);
   const part = maximum > 0 ? within(held ?? value) / maximum : 0;
 
-  function hold(next: number) {
-    setHeld(next);
-    rest.onChange?.(next);
-  }
   function begin({ nativeEvent: { locationX, pageX } }: GestureResponderEvent) {
     grip.current = { pageX, value: within((locationX / width.current) * maximum) };
-    rest.onStart?.();
-    hold(grip.current.value);
+    onStart?.();
+    setHeld(grip.current.value);
   }
   const at = ({ nativeEvent: { pageX } }: GestureResponderEvent) =>
     within(grip.current.value + ((pageX - grip.current.pageX) / width.current) * maximum);
   function end(next: number) {
     setHeld(undefined);
-    rest.onEnd?.(next);
+    onEnd?.(next);
   }
   function move(by: number) {
     if (disabled || !by) return;
-    rest.onStart?.();
-    rest.onChange?.(within(value + by * step));
-    rest.onEnd?.(within(value + by * step));
+    onStart?.();
+    onEnd?.(within(value + by * step));
   }
 
-  const { color = ACCENT, thumb = color } = rest;
+  const { trackColor = '#e4e4e6', thumbColor = ACCENT } = colours;
   const keys: object = { onKeyDown: ({ key }: { key: string }) => move(KEYS[key] ?? 0) };
   return (
     <View
@@ -74,17 +65,21 @@ export function Slider({ value, maximum, label, text, step = maximum / 20, disab
       onStartShouldSetResponder={() => !disabled}
       onResponderTerminationRequest={() => false}
       onResponderGrant={begin}
-      onResponderMove={(event) => hold(at(event))}
+      onResponderMove={(event) => setHeld(at(event))}
       onResponderRelease={(event) => end(at(event))}
       onResponderTerminate={(event) => end(at(event))}
       {...keys}
-      style={[styles.slider, sideways, rest.style]}
+      style={[styles.slider, sideways]}
     >
-      <View style={[styles.track, { backgroundColor: rest.rest ?? '#e4e4e6' }]}>
-        <View style={[styles.track, { width: `${part * 100}%`, backgroundColor: color }]} />
+      <View style={[styles.track, { backgroundColor: trackColor }]}>
+        <View style={[styles.track, styles.reached, { width: `${part * 100}%` }]} />
       </View>
       <View
-        style={[styles.thumb, held !== undefined && styles.held, { left: `${part * 100}%`, backgroundColor: thumb }]}
+        style={[
+          styles.thumb,
+          held !== undefined && styles.held,
+          { left: `${part * 100}%`, backgroundColor: thumbColor },
+        ]}
       />
     </View>
   );
@@ -96,6 +91,7 @@ const sideways: object | false = Platform.OS === 'web' && { touchAction: 'pan-y'
 const styles = StyleSheet.create({
   slider: { flex: 1, height: 44, justifyContent: 'center', outlineColor: ACCENT, outlineOffset: 2 },
   track: { height: 4, borderRadius: 2, pointerEvents: 'none' },
+  reached: { backgroundColor: ACCENT },
   thumb: { position: 'absolute', width: 10, height: 10, marginLeft: -5, borderRadius: 5, pointerEvents: 'none' },
   held: { transform: [{ scale: 1.6 }] },
 });

@@ -54,8 +54,8 @@ export const SoundSlider = ({ sound }: { sound: Playback }) => (
     text={playingTime(sound.currentTime)}
     step={3}
     disabled={!sound.duration}
-    rest={sound.failed ? `${THEME.RED}33` : undefined}
-    thumb={sound.failed ? THEME.RED : undefined}
+    trackColor={sound.failed ? `${THEME.RED}33` : undefined}
+    thumbColor={sound.failed ? THEME.RED : undefined}
     onStart={sound.onStartScroll}
     onEnd={sound.onEndScroll}
   />
