@@ -18,7 +18,7 @@ export async function fetchFile(address: Maybe<string>, keptAs: string): Promise
     address && !isRefused(address)
       ? await validateFilePath(address, keptAs).catch((error) => logFailure('file', error))
       : null;
-  if (!path) alert(strings('fileUnavailable'));
+  if (!path) alert(strings('fileUnavailable'), strings('checkConnection'));
   return path || null;
 }
 

@@ -1,4 +1,4 @@
-import { htmlToString } from '@/foundation/formatUtils';
+import { storedText } from '@/foundation/html/storedText';
 import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { openLink } from '@/platform/links';
@@ -10,7 +10,7 @@ interface Props extends Omit<TextProps, 'children' | 'onPress'> {
 
 /** What somebody wrote, without its formatting. Some write nothing but a link, which opens. */
 export function PlainText({ html, ...rest }: Props) {
-  const text = htmlToString(html);
+  const text = storedText(html);
   if (!text) return null;
   const link = /^\S+:\S+$/.test(text);
   return (

@@ -1,15 +1,17 @@
 /** Texts that the app needs beside its school's vocabulary, each in both languages. */
 export const appTexts = {
+  answersNotSaved: { en: 'Your answers are not saved yet.', kh: 'ចម្លើយរបស់អ្នកមិនទាន់បានរក្សាទុកទេ។' },
   cameraRefused: {
     en: 'The app may not use the camera. You can allow it in the device’s settings.',
     kh: 'កម្មវិធីមិនអាចប្រើ​កាមេរ៉ាបានទេ។ អ្នកអាចអនុញ្ញាត​នៅក្នុងការកំណត់​របស់ឧបករណ៍។',
   },
   changePhoto: { en: 'Change photo', kh: 'ប្តូររូបភាព' },
-  document: { en: 'Document', kh: 'ឯកសារ' },
-  fileUnavailable: {
-    en: 'This file can’t be opened now. Please check your connection and try again.',
-    kh: 'មិនអាចបើកឯកសារនេះបានទេ។ សូមពិនិត្យការភ្ជាប់ រួចព្យាយាមម្តងទៀត។',
+  checkConnection: {
+    en: 'Please check your connection and try again.',
+    kh: 'សូមពិនិត្យការភ្ជាប់ រួចព្យាយាមម្តងទៀត។',
   },
+  document: { en: 'Document', kh: 'ឯកសារ' },
+  fileUnavailable: { en: 'This file can’t be opened now.', kh: 'មិនអាចបើកឯកសារនេះបានទេ។' },
   forward: { en: 'Forward', kh: 'ទៅមុខ' },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },
@@ -41,5 +43,9 @@ export const appTexts = {
   viewFile: { en: 'View', kh: 'មើល' },
   viewPicture: { en: 'View picture', kh: 'មើលរូបភាព' },
   wentWrong: { en: 'Something went wrong.', kh: 'មានបញ្ហាមួយកើតឡើង។' },
+  workNotSubmitted: {
+    en: 'Your work could not be submitted. Everything is still here: please try again.',
+    kh: 'មិនអាចបញ្ជូនកិច្ចការបានទេ។ អ្វីៗនៅដដែល៖ សូមព្យាយាមម្តងទៀត។',
+  },
   wrongAnswer: { en: 'Wrong answer', kh: 'ចម្លើយមិនត្រឹមត្រូវ' },
 } as const;
