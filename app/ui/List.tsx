@@ -1,5 +1,5 @@
-import { type ReactElement, type ReactNode, type Ref, useRef, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { type ReactElement, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { FlatList, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Busy } from './Busy';
@@ -39,8 +39,9 @@ interface Props<Row> extends Refreshable {
 
 export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom();
-  const next = useNextPage(rest.onNextPage);
   const { loading, problem, empty, top, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
+  const next = useNextPage(rest.onNextPage);
+  const measures = useFilled(rows.length, !!(loading || refreshing), next.ask);
   return (
     <FlatList
       ref={ref}
@@ -51,6 +52,7 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       numColumns={columns}
       columnWrapperStyle={columns && columns > 1 ? { gap } : undefined}
       inverted={inverted}
+      {...measures}
       // What failed is tried again when somebody asks for it.
       onEndReached={() => void (next.state === 'failed' || next.ask())}
       onEndReachedThreshold={0.6}
@@ -99,6 +101,28 @@ function useNextPage(load?: () => unknown) {
     }
   };
   return { state, ask };
+}
+
+/** Nobody can scroll to the end of rows that all fit in. So these ask for the next page by themselves. */
+function useFilled(count: number, busy: boolean, ask: () => unknown) {
+  const heights = useRef({ list: 0, content: 0 });
+  const fill = useEffectEvent(() => {
+    const { list, content } = heights.current;
+    if (list > 0 && content <= list + 1) void ask();
+  });
+  useEffect(() => {
+    if (busy || !count) return;
+    const drawn = setTimeout(fill, 100);
+    return () => clearTimeout(drawn);
+  }, [busy, count]);
+  return {
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      heights.current.list = nativeEvent.layout.height;
+    },
+    onContentSizeChange(_width: number, height: number) {
+      heights.current.content = height;
+    },
+  };
 }
 
 const OldRows = ({ onRetry }: { onRetry?: () => unknown }) => (

@@ -114,6 +114,29 @@ describe('a list', () => {
     expect(next).toHaveBeenCalledTimes(2);
   });
 
+  test('asks for the next page while all rows fit in', async () => {
+    const next = jest.fn();
+    const list = (count: number, refreshing: boolean) => (
+      <List
+        rows={rows(count)}
+        keyOf={(row) => row}
+        renderRow={(row) => <Text>{row}</Text>}
+        refreshing={refreshing}
+        onNextPage={next}
+      />
+    );
+    const { rerender } = await render(list(2, true), { wrapper });
+    const view = screen.getByTestId('list');
+    await fireEvent(view, 'layout', { nativeEvent: { layout: { height: 700 } } });
+    await fireEvent(view, 'contentSizeChange', 390, 700);
+    await rerender(list(2, false));
+    await waitFor(() => expect(next).toHaveBeenCalledTimes(1));
+    await fireEvent(view, 'contentSizeChange', 390, 5000);
+    await rerender(list(4, false));
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    expect(next).toHaveBeenCalledTimes(1);
+  });
+
   test('draws only the first of 5,000 rows', async () => {
     await show({ rows: rows(5000) });
     expect(screen.getAllByText(/^Row /).length).toBeLessThan(50);
