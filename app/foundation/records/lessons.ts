@@ -4,6 +4,8 @@ import type { AuthorSummary } from './discussion';
 export interface LessonAnswer extends Keyed {
   readonly name?: string;
   readonly text?: string;
+  /** In TeX, where the question has formulas. */
+  readonly equation?: Maybe<string>;
   readonly isCorrect?: boolean;
   readonly type?: Maybe<StatusRecord>;
   readonly file?: Maybe<StoredFile>;
@@ -35,8 +37,12 @@ export interface CourseLesson extends Keyed {
   readonly questions?: readonly LessonQuestion[];
   readonly youtube?: Maybe<string | boolean>;
   readonly youtubeId?: Maybe<string>;
+  readonly fileName?: Maybe<string>;
+  readonly downloadUrl?: Maybe<string>;
+  readonly fileDetail?: Maybe<Partial<StoredFile>>;
   readonly audioFileName?: Maybe<string>;
   readonly downloadAudioUrl?: Maybe<string>;
+  readonly audioFileDetail?: Maybe<Partial<StoredFile>>;
 }
 
 export interface LessonChapter extends Keyed {

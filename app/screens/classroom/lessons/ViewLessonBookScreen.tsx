@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import type { CourseLesson } from '@/foundation/records';
+import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { fetchFile } from '@/ui/openFile';
+import { shareToFiles } from '@/ui/share';
+import { useIsOpen } from '@/ui/useIsOpen';
+import { keptAs, nameOf } from '@/views/lessons/files';
+import { LessonBookView } from '@/views/lessons/LessonBookView';
+import { useLessonTalk } from './useLessonTalk';
+
+const isPdf = ({ lessonType }: CourseLesson) =>
+  lessonType?.key === LESSON_TYPE.pdf.key || lessonType?.key === LESSON_TYPE.audio_pdf.key;
+
+export default observer(function ViewLessonBookScreen() {
+  const { student } = useStores();
+  const navigation = useAppNavigation();
+  const talk = useLessonTalk();
+  const isOpen = useIsOpen();
+  const [downloadProgress, setDownloadProgress] = useState(false);
+
+  async function fetchBook(lesson: CourseLesson) {
+    setDownloadProgress(true);
+    const path = await fetchFile(lesson.downloadUrl, keptAs(lesson));
+    setDownloadProgress(false);
+    return isOpen.current ? path : null;
+  }
+
+  async function onRead(lesson: CourseLesson) {
+    const downloadUrl = await fetchBook(lesson);
+    if (!downloadUrl) return;
+    const { key, date_key, downloadAudioUrl } = lesson;
+    const book = { key, date_key, downloadAudioUrl, downloadUrl, fileName: nameOf(lesson) };
+    navigation.navigate(isPdf(lesson) ? 'LESSON_READING_PDF' : 'LESSON_READING', { book });
+  }
+
+  async function onShare(lesson: CourseLesson) {
+    const path = await fetchBook(lesson);
+    if (path) await shareToFiles(path, nameOf(lesson));
+  }
+
+  return (
+    <LessonBookView
+      {...talk}
+      selectedTopic={student.selectedTopic}
+      exerciseScore={student.exerciseScore}
+      exerciseAnswer={student.exerciseAnswer}
+      progress={downloadProgress}
+      goBack={navigation.goBack}
+      onRead={onRead}
+      onShare={onShare}
+      onTakeQuiz={() => navigation.navigate('LESSON_EXERCISE')}
+    />
+  );
+});

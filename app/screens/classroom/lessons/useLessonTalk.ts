@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { pageKey, toNull } from '@/foundation/commonUtils';
+import type { LessonComment } from '@/foundation/records';
+import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { documentIn } from '@/platform/cloud/values';
+import { useStores } from '@/stores';
+import type { LessonTalk } from '@/views/lessons/LessonPage';
+
+type Author = Pick<ReturnType<typeof useStores>['student'], 'uid' | 'account'>;
+
+function commentBy({ uid, account }: Author, comment: string): LessonComment {
+  const now = new Date();
+  const { displayName, photoURL, trx_id, email, full_name, fileUrl, key = '', gender, mobile_phone } = account;
+  return {
+    key: createId(),
+    created_at: now,
+    created_by: uid ?? '',
+    created_byRef: documentIn(studentProfileRef(), uid),
+    page_key: pageKey(now),
+    studentData: {
+      displayName,
+      photoURL: toNull(photoURL),
+      trx_id,
+      email,
+      full_name,
+      fileUrl,
+      key,
+      gender,
+      mobile_phone,
+    },
+    comment,
+  };
+}
+
+/** The comments and the score of the lesson that is open, and the box for another comment. */
+export function useLessonTalk(): LessonTalk {
+  const { student } = useStores();
+  const { topicComments, uid, parentAccount, selectedTopic } = student;
+  const lessonKey = selectedTopic?.key;
+  const [comment, setComment] = useState('');
+  const [postCommentLoading, setPostCommentLoading] = useState(false);
+
+  useEffect(() => {
+    student.fetchSelectedTopicComments();
+    if (lessonKey) void student.exerciseAnswerCompleted(lessonKey);
+  }, [student, lessonKey]);
+
+  async function onPostComment() {
+    if (!comment || postCommentLoading) return;
+    setPostCommentLoading(true);
+    await student.postTopicComment(commentBy(student, comment), (isPosted) => {
+      if (isPosted) setComment('');
+    });
+    setPostCommentLoading(false);
+  }
+
+  return {
+    comments: topicComments,
+    userId: uid,
+    parentAccount,
+    comment,
+    postCommentLoading,
+    onComment: setComment,
+    onPostComment,
+  };
+}

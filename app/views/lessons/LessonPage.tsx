@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import type { LessonComment, Maybe } from '@/foundation/records';
+import { Message } from '@/ui/Message';
+import { CommentBox } from '../CommentBox';
+import { CommentBubble } from '../CommentBubble';
+import { CommentsPage } from '../CommentsPage';
+
+/** What people say about a lesson. Parents only read it. */
+export interface LessonTalk {
+  /** Oldest first. */
+  comments: readonly LessonComment[];
+  /** Whoever reads: their own comments stand out. */
+  userId?: Maybe<string>;
+  parentAccount?: boolean;
+  comment: string;
+  postCommentLoading?: boolean;
+  onComment: (text: string) => void;
+  onPostComment: () => unknown;
+}
+
+interface Props extends LessonTalk {
+  goBack: () => unknown;
+  btnText?: string;
+  /** The lesson itself, when there is one. */
+  children?: ReactNode;
+}
+
+export const LessonPage = ({ goBack, btnText, children = <Message />, ...talk }: Props) => (
+  <CommentsPage
+    goBack={goBack}
+    btnText={btnText}
+    comments={talk.comments}
+    latest={talk.comments.at(-1)?.created_at}
+    renderComment={({ studentData, comment, created_at }) => (
+      <CommentBubble studentData={studentData} comment={comment} createdAt={created_at} uid={talk.userId} />
+    )}
+    box={
+      talk.parentAccount ? undefined : (
+        <CommentBox
+          value={talk.comment}
+          onChange={talk.onComment}
+          onSend={talk.onPostComment}
+          sending={talk.postCommentLoading}
+        />
+      )
+    }
+  >
+    {children}
+  </CommentsPage>
+);
