@@ -73,7 +73,7 @@ function pairs(text: string, pattern: RegExp): Readonly<Record<string, string | 
   ]);
   return Object.fromEntries(found);
 }
-const attributesOf = (text: string) => pairs(text, /([^\s=/"'>]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g);
+export const attributesOf = (text: string) => pairs(text, /([^\s=/"'>]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g);
 const declarationsOf = (text: string) => pairs(text, /([\w-]+)\s*:\s*([^;]+)/g);
 
 function lookOf(name: string, attributes: ReturnType<typeof attributesOf>): Look {

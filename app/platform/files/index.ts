@@ -27,6 +27,7 @@ const disk: Disk = {
     const file = fileAt(path);
     return file.exists ? file.size : 0;
   },
+  read: (address) => fileOf(address).bytes(),
   async list(folder) {
     const directory = new Directory(...locate(folder));
     return directory.exists ? directory.list().map(({ name }) => name) : [];

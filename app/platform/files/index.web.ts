@@ -36,6 +36,7 @@ async function addressOf(path: string): Promise<string | null> {
 const disk: Disk = {
   addressOf,
   sizeOf: async (path) => (await blobs.get(path))?.size ?? 0,
+  read: async (address) => new Uint8Array(await (await fetch(address)).arrayBuffer()),
   list: async (folder) => (await blobs.paths(folder)).map((path) => path.slice(folder.length + 1)),
   async copy(address, path) {
     const file = await (await fetch(address)).blob();

@@ -12,6 +12,7 @@ export function createFiles(): Files {
   const disk: Disk = {
     addressOf,
     sizeOf: async (path) => kept.get(path)?.length ?? 0,
+    read: async (address) => kept.get(address.replace(ROOT, '')) ?? new Uint8Array(),
     list: async (folder) =>
       [...kept.keys()].filter((path) => path.startsWith(`${folder}/`)).map((path) => path.slice(folder.length + 1)),
     async copy(address, path) {

@@ -8,6 +8,8 @@ export interface Disk {
   addressOf(path: string): Promise<string | null>;
   /** In bytes, 0 for a missing file. */
   sizeOf(path: string): Promise<number>;
+  /** All that a file holds, by its address. */
+  read(address: string): Promise<Uint8Array>;
   /** The names in a folder. */
   list(folder: string): Promise<readonly string[]>;
   /** Keeps a copy of a file that was picked or recorded, and gives the copy's address. */
