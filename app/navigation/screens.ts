@@ -31,7 +31,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   VIEW_LESSON: screen(() => import('@/screens/classroom/lessons/ViewLessonScreen')),
   VIEW_LESSON_BOOK: screen(() => import('@/screens/classroom/lessons/ViewLessonBookScreen')),
   LIST_LESSON: screen(() => import('@/screens/classroom/lessons/ListLessonScreen')),
-  LESSON_EXERCISE: UnbuiltScreen,
+  LESSON_EXERCISE: screen(() => import('@/screens/classroom/lessons/LessonExerciseScreen')),
   TAB: ClassTabs,
   CLASSWORK: UnbuiltScreen,
   ASSIGNMENT_DETAIL: UnbuiltScreen,
@@ -74,7 +74,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   GRAMMAR_IN_USE: UnbuiltScreen,
   MODULE_BY_LESSON: UnbuiltScreen,
   LIST_ACTIVITIES_BY_SKILL: UnbuiltScreen,
-  LIST_EXERCISE: UnbuiltScreen,
+  LIST_EXERCISE: screen(() => import('@/screens/english/ListExerciseScreen')),
   // placement tests
   TESTING: UnbuiltScreen,
   PLACE_MENT_TEST_INFO: UnbuiltScreen,

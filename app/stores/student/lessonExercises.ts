@@ -19,10 +19,14 @@ const sameLesson = (store: StudentStore) =>
   );
 
 export const lessonExercises = {
-  /** Scores the questions of a lesson by all answers so far, and keeps the result. */
-  async exerciseTest(this: StudentStore, material: ClassMaterial, answers: readonly ExerciseAnswer[]) {
+  /** Scores the questions of a lesson by all answers so far, and keeps the result. Tells whether that worked. */
+  async exerciseTest(
+    this: StudentStore,
+    material: ClassMaterial,
+    answers: readonly ExerciseAnswer[],
+  ): Promise<boolean> {
     const { uid } = this;
-    if (!uid) return;
+    if (!uid) return false;
     const isSameLesson = sameLesson(this);
     const total = material.lesson?.questions?.length || 1;
     const correct = answers.filter((answer) => answer.correct).length;
@@ -42,6 +46,7 @@ export const lessonExercises = {
       { set: resultIn(classOf(this), result.key), fields: result },
     );
     if (isKept && isSameLesson()) await this.exerciseAnswerCompleted(material.key);
+    return isKept;
   },
 
   async exerciseAnswerCompleted(this: StudentStore, materialKey: string) {

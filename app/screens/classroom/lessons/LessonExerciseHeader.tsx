@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import type { Maybe } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
+import { IconButton } from '@/ui/Button';
+import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
+import { Text } from '@/ui/Text';
+
+interface Props {
+  title: Maybe<string>;
+  /** How far one has come, from 0 to 1. */
+  progress: number;
+  goBack: () => unknown;
+  onListQuestions: () => unknown;
+}
+
+export const LessonExerciseHeader = ({ title, progress, goBack, onListQuestions }: Props) => (
+  <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
+    <View style={styles.row}>
+      <IconButton icon="chevron-left" label={strings('back')} size={28} onPress={goBack} />
+      <Text kind="strong" role="heading" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <IconButton icon="list" label={strings('question')} onPress={onListQuestions} />
+    </View>
+    <View role="progressbar" aria-valuenow={Math.round(progress * 100)} style={styles.track}>
+      <View style={[styles.done, { width: `${progress * 100}%` }]} />
+    </View>
+  </SafeAreaContainer>
+);
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: THEME.WHITE },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 56, paddingHorizontal: 6 },
+  title: { flex: 1, textAlign: 'center' },
+  track: { height: 5, backgroundColor: THEME.BORDER_COLOR },
+  done: { height: 5, backgroundColor: ACCENT },
+});

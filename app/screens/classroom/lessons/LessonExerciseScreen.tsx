@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { pushObjArray, shuffleAnswer } from '@/foundation/commonUtils';
+import type { ExerciseAnswer, LessonAnswer } from '@/foundation/records';
+import type { ExerciseRow } from '@/foundation/routes';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { TURN } from '@/ui/Pager';
+import { LessonExerciseView } from './LessonExerciseView';
+
+interface Given extends ExerciseAnswer {
+  readonly answer: LessonAnswer;
+}
+
+const turned = () => new Promise((resolve) => setTimeout(resolve, TURN));
+
+export default observer(function LessonExerciseScreen() {
+  const { student } = useStores();
+  const navigation = useAppNavigation();
+  const [material] = useState(student.selectedTopic);
+  const [questions] = useState(() => shuffleAnswer(material?.lesson?.questions, 'answers') ?? []);
+  const [page, setPage] = useState(0);
+  const [selectedAnswer, setSelectedAnswer] = useState<LessonAnswer | null>(null);
+  /** Of this visit, one for each question at most. */
+  const [given, setGiven] = useState<readonly Given[]>([]);
+  const latest = useRef(given);
+  const [isUnsaved, setIsUnsaved] = useState(false);
+
+  function showPage(next: number, answer: LessonAnswer | null = null) {
+    setPage(next);
+    setSelectedAnswer(answer);
+  }
+
+  function checkAnswer(answer: LessonAnswer) {
+    const question = questions[page];
+    if (!material || !question || answer.key === selectedAnswer?.key) return;
+    const correct = answer.isCorrect === true;
+    const entry = { key: question.key, index: page, answer, remainingScore: 100, score: correct ? 100 : 0, correct };
+    const entries = pushObjArray(given, entry);
+    setSelectedAnswer(answer);
+    setGiven(entries);
+    void save(entries);
+  }
+
+  async function save(entries = given) {
+    if (!material) return;
+    latest.current = entries;
+    const isSaved = await student.exerciseTest(material, entries);
+    // An answer that was given since holds this one too.
+    if (latest.current === entries) setIsUnsaved(!isSaved);
+  }
+
+  function listQuestions() {
+    const answerOf = ({ key }: { key: string }) => given.find((entry) => entry.key === key)?.answer ?? null;
+    const rows = questions.map((question): ExerciseRow => {
+      const completed = answerOf(question) && 100;
+      return { title: question.question, completed, correct: completed, ...question };
+    });
+    navigation.navigate('LIST_EXERCISE', {
+      DATA: rows,
+      MODULE_NAME: material?.lesson?.title ?? '',
+      isExercise: false,
+      onPress: (row) =>
+        showPage(
+          questions.findIndex(({ key }) => key === row.key),
+          answerOf(row),
+        ),
+    });
+  }
+
+  /** A second tap while the page turns must not skip the next question. */
+  function next() {
+    if (page >= questions.length - 1) return navigation.goBack();
+    showPage(page + 1);
+    return turned();
+  }
+
+  return (
+    <LessonExerciseView
+      title={material?.lesson?.title}
+      questions={questions}
+      page={page}
+      selectedAnswer={selectedAnswer}
+      isUnsaved={isUnsaved}
+      onSave={() => save()}
+      goBack={navigation.goBack}
+      onListQuestions={listQuestions}
+      onPageSelected={showPage}
+      onAnswer={checkAnswer}
+      onNext={next}
+    />
+  );
+});

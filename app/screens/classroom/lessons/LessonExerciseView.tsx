@@ -1,0 +1,92 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { LessonAnswer, LessonQuestion, Maybe } from '@/foundation/records';
+import { MATH_TYPE } from '@/foundation/questionContent';
+import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { AnswerChoiceList } from '@/ui/AnswerChoiceList';
+import { Button } from '@/ui/Button';
+import { Message } from '@/ui/Message';
+import { Page } from '@/ui/Page';
+import { Pager } from '@/ui/Pager';
+import { KatexMathText } from '@/ui/KatexMathText';
+import { Text } from '@/ui/Text';
+import { ExerciseFooter } from '@/views/ExerciseFooter';
+import { LessonExerciseHeader } from './LessonExerciseHeader';
+
+interface Props {
+  title: Maybe<string>;
+  questions: readonly LessonQuestion[];
+  page: number;
+  selectedAnswer: Maybe<LessonAnswer>;
+  /** The last answer did not reach the school. */
+  isUnsaved: boolean;
+  onSave: () => unknown;
+  goBack: () => unknown;
+  onListQuestions: () => unknown;
+  onPageSelected: (page: number) => void;
+  onAnswer: (answer: LessonAnswer) => unknown;
+  onNext: () => unknown;
+}
+
+/** The questions of a lesson, one on each page. Whether an answer is right shows only in the score. */
+export const LessonExerciseView = ({ title, questions, page, selectedAnswer, isUnsaved, ...on }: Props) => (
+  <Page
+    scrolls={false}
+    bar={
+      <LessonExerciseHeader
+        title={title}
+        progress={questions.length && (page + 1) / questions.length}
+        goBack={on.goBack}
+        onListQuestions={on.onListQuestions}
+      />
+    }
+    footer={
+      <>
+        {isUnsaved && <Unsaved onSave={on.onSave} />}
+        <ExerciseFooter submitType={selectedAnswer ? SUBMIT_TYPES.NEXT : SUBMIT_TYPES.SKIP} onClick={on.onNext} />
+      </>
+    }
+  >
+    {questions.length ? (
+      <Pager
+        items={questions}
+        page={page}
+        onPage={on.onPageSelected}
+        keyOf={({ key }) => key}
+        renderPage={({ question, answers, mathType }, at) => (
+          <ScrollView contentContainerStyle={styles.page}>
+            <View style={styles.question}>
+              <KatexMathText text={question} isMath={mathType?.key === MATH_TYPE.Math.key} />
+            </View>
+            <AnswerChoiceList
+              isTest
+              answers={answers ?? []}
+              mathType={mathType?.key}
+              selectedAnswer={at === page ? selectedAnswer : null}
+              onAnswer={on.onAnswer}
+            />
+          </ScrollView>
+        )}
+      />
+    ) : (
+      <Message text={strings('noContent')} />
+    )}
+  </Page>
+);
+
+const Unsaved = ({ onSave }: Pick<Props, 'onSave'>) => (
+  <View role="alert" style={styles.unsaved}>
+    <Text kind="note" color={THEME.RED} style={styles.grow}>
+      {strings('answersNotSaved')}
+    </Text>
+    <Button title={strings('tryAgain')} variant="quiet" onPress={onSave} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  unsaved: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1 },
+  page: { width: '100%', maxWidth: 720, alignSelf: 'center', gap: 16, paddingVertical: 24 },
+  question: { paddingHorizontal: THEME.BODY_HORIZONTAL },
+});

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { htmlToString } from '@/foundation/formatUtils';
+import { MATH_TYPE } from '@/foundation/questionContent';
+import type { ExerciseRow } from '@/foundation/routes';
+import { THEME } from '@/foundation/theme';
+import { Card } from '@/ui/Card';
+import { ModalHeader } from '@/ui/headers/ModalHeader';
+import { Icon } from '@/ui/Icon';
+import { List } from '@/ui/List';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { KatexMathText } from '@/ui/KatexMathText';
+
+interface Props {
+  rows: readonly ExerciseRow[];
+  title: string;
+  /** Shows how right the answers are; otherwise, which questions have one. */
+  isExercise: boolean;
+  goBack: () => unknown;
+  onSelected: (row: ExerciseRow) => unknown;
+}
+
+/** The questions of an exercise, each with what was reached in it. */
+export const ExerciseItemListView = ({ rows, title, isExercise, goBack, onSelected }: Props) => (
+  <Page scrolls={false} bar={<ModalHeader onPress={goBack} title={title} />}>
+    <List
+      rows={rows}
+      keyOf={({ key }) => key}
+      header={
+        <View style={styles.summary}>
+          <Text kind="title">{rows.filter(({ completed }) => completed).length}</Text>
+          <Text kind="heading" role="none" color={THEME.SUB_TEXT}>{`/${rows.length}`}</Text>
+          <Text color={THEME.SUB_TEXT} style={styles.label}>
+            Exercise
+          </Text>
+        </View>
+      }
+      renderRow={(row) => (
+        <Card onPress={() => onSelected(row)} style={row.completed != null && styles.answered}>
+          <View style={styles.title}>
+            {row.mathType?.key === MATH_TYPE.Math.key ? (
+              <KatexMathText isMath text={row.title} />
+            ) : (
+              <Text numberOfLines={2}>{htmlToString(row.title)}</Text>
+            )}
+          </View>
+          <Reached value={isExercise ? row.correct : row.completed} isExercise={isExercise} />
+          <Icon name="chevron-right" color={THEME.SUB_TEXT} />
+        </Card>
+      )}
+    />
+  </Page>
+);
+
+function Reached({ value, isExercise }: { value: ExerciseRow['correct']; isExercise: boolean }) {
+  const verdict = value === 0 ? THEME.COLOR_WRONG : THEME.CORRECT;
+  return (
+    <View style={styles.reached}>
+      {value != null && (
+        <>
+          <Text kind="strong" color={isExercise ? verdict : THEME.COMPLETED}>{`${value}%`}</Text>
+          <Text kind="note">{isExercise ? 'correct' : 'completed'}</Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { flexDirection: 'row', alignItems: 'baseline' },
+  label: { marginLeft: 8 },
+  answered: { backgroundColor: THEME.BACKGROUND_PRIMARY },
+  title: { flex: 1 },
+  reached: { width: 74, alignItems: 'flex-end' },
+});

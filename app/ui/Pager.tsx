@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { Animated, PanResponder, Platform, StyleSheet, View } from 'react-native';
+
+/** How long a page takes to turn, in milliseconds. */
+export const TURN = 220;
+
+const FAR = 0.3;
+const FAST = 0.5;
+
+interface Props<Item> {
+  items: readonly Item[];
+  /** The place of the item that shows. */
+  page: number;
+  /** Somebody swiped to another one. */
+  onPage: (page: number) => void;
+  keyOf: (item: Item) => string;
+  renderPage: (item: Item, page: number) => ReactNode;
+}
+
+/** One item at a time, as wide as there is room, with its neighbours a swipe away. */
+export function Pager<Item>({ items, page, onPage, keyOf, renderPage }: Props<Item>) {
+  const [width, setWidth] = useState(0);
+  const [place] = useState(() => new Animated.Value(page));
+  const last = items.length - 1;
+
+  useEffect(() => turnTo(place, page), [place, page]);
+
+  const { panHandlers } = useMemo(() => {
+    const within = (at: number) => Math.min(last, Math.max(0, at));
+    const release = (moved: number, speed: number) => {
+      const isTurned = Math.abs(moved) > FAR || Math.abs(speed) > FAST;
+      const next = within(page - (isTurned ? Math.sign(moved) : 0));
+      if (next === page) turnTo(place, page);
+      else onPage(next);
+    };
+    return PanResponder.create({
+      // Up and down scrolls within the page.
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 12 && Math.abs(dx) > 2 * Math.abs(dy),
+      onPanResponderMove: (_event, { dx }) => place.setValue(within(page - dx / width)),
+      onPanResponderRelease: (_event, { dx, vx }) => release(dx / width, vx),
+      onPanResponderTerminate: () => turnTo(place, page),
+    });
+  }, [place, page, last, width, onPage]);
+
+  return (
+    <View
+      {...panHandlers}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[styles.window, sideways]}
+    >
+      <Animated.View style={[styles.row, { transform: [{ translateX: Animated.multiply(place, -width) }] }]}>
+        {items.map((item, at) => (
+          <View key={keyOf(item)} aria-hidden={at !== page} style={{ width }}>
+            {Math.abs(at - page) < 2 && renderPage(item, at)}
+          </View>
+        ))}
+      </Animated.View>
+    </View>
+  );
+}
+
+const turnTo = (place: Animated.Value, page: number) =>
+  Animated.timing(place, { toValue: page, duration: TURN, useNativeDriver: false }).start();
+
+/** Tells the browser to leave such swipes to the page. */
+const sideways: object | false = Platform.OS === 'web' && { touchAction: 'pan-y' };
+
+const styles = StyleSheet.create({
+  window: { flex: 1, overflow: 'hidden' },
+  row: { flex: 1, flexDirection: 'row' },
+});

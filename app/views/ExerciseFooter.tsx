@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
+import { THEME } from '@/foundation/theme';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  /** What the main button does next. */
+  submitType: (typeof SUBMIT_TYPES)[keyof typeof SUBMIT_TYPES];
+  onClick: () => unknown;
+  onHelp?: () => unknown;
+  disabled?: boolean;
+}
+
+/** Stands below every exercise, as the footer of its page. */
+export const ExerciseFooter = ({ submitType, onClick, onHelp, disabled }: Props) => (
+  <View style={styles.row}>
+    <Touchable disabled={disabled} onPress={onHelp} style={styles.help}>
+      <Icon name={['MaterialCommunityIcons', 'lightbulb-outline']} color={THEME.SUB_TEXT} />
+      <Text color={THEME.SUB_TEXT}>Help</Text>
+    </Touchable>
+    <Touchable
+      disabled={disabled}
+      onPress={onClick}
+      style={[styles.button, submitType.key === SUBMIT_TYPES.SKIP.key && styles.skip]}
+    >
+      <Text kind="strong" color={THEME.WHITE}>
+        {submitType.text}
+      </Text>
+    </Touchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  help: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingRight: 12 },
+  button: {
+    minWidth: 120,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 28,
+    borderRadius: THEME.RADIUS_BUTTON,
+    backgroundColor: THEME.LINK,
+  },
+  skip: { backgroundColor: THEME.TEXT_NOTE },
+});
