@@ -33,7 +33,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   LIST_LESSON: screen(() => import('@/screens/classroom/lessons/ListLessonScreen')),
   LESSON_EXERCISE: screen(() => import('@/screens/classroom/lessons/LessonExerciseScreen')),
   TAB: ClassTabs,
-  CLASSWORK: UnbuiltScreen,
+  CLASSWORK: screen(() => import('@/screens/classroom/homework/ClassworkScreen')),
   ASSIGNMENT_DETAIL: UnbuiltScreen,
   CHAT_ROOM: screen(() => import('@/screens/classroom/chat/ChatRoomScreen')),
   // shared pages

@@ -4,6 +4,7 @@ import { fromDateToDateCustomHours } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type {
   ActiveExam,
+  ClassworkAssignment,
   ExamCategory,
   Maybe,
   SubjectExamSchedule,
@@ -108,6 +109,11 @@ export class ExamStore {
     this.examSubjectScore = null;
     this.SchoolExamInfo = null;
     this.SchoolExamScheduleList = [];
+  }
+
+  /** Shows a work that a student does alone, from where they start it. */
+  fetchSelectExamStart(work: ClassworkAssignment, navigation: Navigation) {
+    navigation.push('EXAM_HOMEWORK_DETAIL', { data: work, type: 'CLASSWORK' });
   }
 
   /** Goes back into the exam that is running. */

@@ -1,3 +1,4 @@
+import type { PickedFile } from '@/platform/pickers/types';
 import type { AnyRef, DateKey, Keyed, Maybe, StatusRecord, StoredFile } from './common';
 import type { ExamQuestion, ExamSection } from './exams';
 
@@ -17,22 +18,26 @@ export interface CourseClasswork extends Keyed {
   readonly exams?: readonly ExamSection[];
   readonly questions?: readonly ExamQuestion[];
   readonly files?: readonly StoredFile[];
+  readonly downloadUrl?: Maybe<string>;
+  readonly fileName?: Maybe<string>;
 }
 
-/** A work assigned to a class, `academic_year/{term}/schedules/{class}/classwork/{key}`. */
-export interface ClassworkAssignment extends Keyed {
+/**
+ * A work assigned to a class, `academic_year/{term}/schedules/{class}/classwork/{key}`. Works for one student hold a copy
+ * of the lecturer's own in `classworkData`, those for a group hold its fields themselves.
+ */
+export interface ClassworkAssignment extends Keyed, Omit<CourseClasswork, 'key'> {
   readonly assignmentKey?: string;
   readonly classKey: string;
   readonly termKey: string;
   readonly batchKey?: Maybe<string>;
-  readonly point?: Maybe<number>;
   readonly isGroup: boolean;
-  readonly type?: Maybe<StatusRecord>;
   readonly page_key: DateKey;
   readonly note?: Maybe<string>;
   readonly remark?: Maybe<string>;
   readonly expire_date?: Maybe<Date>;
   readonly expire_date_key?: Maybe<DateKey>;
+  readonly due_date?: Maybe<Date>;
   readonly created_at?: Date;
   readonly created_by?: string;
   readonly classworkData?: Maybe<CourseClasswork>;
@@ -43,6 +48,18 @@ export interface AttachedFile extends StoredFile {
   /** The stored name; `name` is the one that the file had on the device. */
   readonly filename: string;
   readonly key: string;
+}
+
+/** A file of a student's work: one that was handed in before, or one that was just picked. */
+export type WorkFile = AttachedFile | PickedFile;
+
+/** What a student has changed of their work since it was handed in. */
+export interface WorkDraft {
+  readonly picked: readonly PickedFile[];
+  /** Keys of files that were handed in, and are to be left out next time. */
+  readonly removed: readonly string[];
+  /** Nothing while it is as it was. */
+  readonly note?: string;
 }
 
 /** What a student handed in. */

@@ -1,12 +1,20 @@
-import { MESSAGE_PICTURES } from '@/foundation/images';
-import { strings } from '@/foundation/translator';
-import { Message } from '@/ui/Message';
-import { Page } from '@/ui/Page';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { GroupWorkListView } from './GroupWorkListView';
+import { useLeaveClass } from '../useLeaveClass';
 
-export default function GroupWorkTabScreen() {
+export default observer(function GroupWorkTabScreen() {
+  const { student } = useStores();
+  const { push } = useAppNavigation();
+  useEffect(() => student.fetchGroupWork(), [student]);
   return (
-    <Page>
-      <Message picture={MESSAGE_PICTURES.building} text={strings('notBuiltYet')} />
-    </Page>
+    <GroupWorkListView
+      groupWork={student.groupWorkWithSubmittedData}
+      loading={student.loadingGroupWork}
+      goBack={useLeaveClass()}
+      onSelectedGroupWork={(data) => push('ASSIGNMENT_DETAIL', { data, type: 'GROUPWORK' })}
+    />
   );
-}
+});

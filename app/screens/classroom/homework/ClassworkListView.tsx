@@ -1,0 +1,38 @@
+import type { ClassworkAssignment, Maybe } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { ClassworkCard } from '@/views/homework/ClassworkCard';
+import { WorkList } from '@/views/homework/WorkList';
+
+interface Props {
+  classwork: readonly ClassworkAssignment[];
+  loading: boolean;
+  studentKey: Maybe<string>;
+  goBack: () => unknown;
+  onSelectedClassWork: (work: ClassworkAssignment) => unknown;
+}
+
+/** Homework and exams that each student does alone. */
+export const ClassworkListView = ({ classwork, loading, studentKey, goBack, onSelectedClassWork }: Props) => (
+  <WorkList
+    title={strings('classwork')}
+    works={classwork.filter(({ classworkData }) => classworkData?.key)}
+    loading={loading}
+    goBack={goBack}
+    renderWork={(work) => {
+      const { name, title, type, examType } = work.classworkData ?? {};
+      return (
+        <ClassworkCard
+          item={work}
+          uid={studentKey}
+          title={name || title}
+          type={type?.text}
+          examType={examType}
+          typeKey={type?.key ?? examType?.key}
+          point={work.point}
+          dueDate={work.expire_date}
+          onPress={() => onSelectedClassWork(work)}
+        />
+      );
+    }}
+  />
+);

@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native';
+import { toDueDateTime } from '@/foundation/formatUtils';
+import type { ClassworkAssignment, CourseClasswork, Maybe } from '@/foundation/records';
+import { studentClassworkRef } from '@/foundation/refs/classRefs';
+import { THEME } from '@/foundation/theme';
+import { strings, translator } from '@/foundation/translator';
+import { documentIn } from '@/platform/cloud/values';
+import { Icon } from '@/ui/Icon';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { GradientBehind } from '../GradientBehind';
+import { useDocument } from '../useDocument';
+
+interface Props {
+  item?: Pick<ClassworkAssignment, 'key' | 'classKey'>;
+  /** Whoever may have done the work. */
+  uid?: Maybe<string>;
+  title: Maybe<string>;
+  type?: Maybe<string>;
+  /** In place of the type, in both languages. */
+  examType?: CourseClasswork['examType'];
+  /** 1 for an exam. */
+  typeKey?: number;
+  point?: Maybe<number | string>;
+  dueDate?: Maybe<Date>;
+  disabled?: boolean;
+  onPress?: () => unknown;
+}
+
+const EXAM = 1;
+
+/** A work of a class. It says so as soon as the student has done it. */
+export function ClassworkCard({ item, uid, title, type, examType, typeKey, point, dueDate, ...press }: Props) {
+  const done = useDocument(documentIn(studentClassworkRef(uid, item?.classKey), item?.key));
+  const kind = examType ? (translator.locale === 'en' ? examType.enname : examType.name) : type;
+  return (
+    <Touchable
+      {...press}
+      role={press.disabled ? 'none' : 'button'}
+      style={({ hovered }) => [styles.card, hovered && styles.hovered]}
+    >
+      <GradientBehind colors={typeKey === EXAM ? THEME.ACTIVE_LINE : THEME.BLUE_LINE} />
+      <View style={styles.row}>
+        <Picture source={THEME.GRADE_PIC} size={44} />
+        <View style={styles.texts}>
+          <Text kind="strong" color={THEME.WHITE} numberOfLines={2}>
+            {title}
+          </Text>
+          <Text kind="note" color={THEME.WHITE} numberOfLines={1}>
+            {kind}
+          </Text>
+        </View>
+        <View style={styles.point}>
+          <Text kind="heading" role="none">
+            {point}
+          </Text>
+          <Text kind="note">{strings('point')}</Text>
+        </View>
+      </View>
+      <View style={styles.row}>
+        <Text kind="label" color={THEME.WHITE} style={styles.texts}>
+          {dueDate ? `${strings('expiredDate')}: ${toDueDateTime(dueDate)}` : strings('noDateLine')}
+        </Text>
+        {done && (
+          <View style={styles.done}>
+            <Icon name="check-circle" size={16} color={THEME.WHITE} />
+            <Text kind="label" color={THEME.WHITE}>
+              {strings('done')}
+            </Text>
+          </View>
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10, padding: 14, borderRadius: 16, overflow: 'hidden' },
+  hovered: { boxShadow: '0 10px 28px rgba(32,33,54,.2)' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1 },
+  point: {
+    minWidth: 58,
+    alignItems: 'center',
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: THEME.CARD_RADIUS,
+    backgroundColor: THEME.WHITE,
+  },
+  done: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});
