@@ -34,7 +34,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   LESSON_EXERCISE: screen(() => import('@/screens/classroom/lessons/LessonExerciseScreen')),
   TAB: ClassTabs,
   CLASSWORK: screen(() => import('@/screens/classroom/homework/ClassworkScreen')),
-  ASSIGNMENT_DETAIL: UnbuiltScreen,
+  ASSIGNMENT_DETAIL: screen(() => import('@/screens/classroom/homework/AssignmentDetailScreen')),
   CHAT_ROOM: screen(() => import('@/screens/classroom/chat/ChatRoomScreen')),
   // shared pages
   ACHIEVEMENT_TEST: screen(() => import('@/screens/shared/AchievementTestScreen')),

@@ -10,6 +10,7 @@ import { Animations } from './Animations';
 import { ClassPieces } from './ClassPieces';
 import { Controls } from './Controls';
 import { Headers } from './Headers';
+import { Homework } from './Homework';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
 import { Parallax } from './Parallax';
@@ -42,6 +43,7 @@ const sections = {
   Players,
   Viewers,
   Talk,
+  Homework,
 };
 type Section = keyof typeof sections;
 const names = Object.keys(sections) as Section[];

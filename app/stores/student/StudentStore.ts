@@ -43,6 +43,7 @@ import type {
   TranscriptAdmission,
   TranscriptCourse,
   TranscriptSection,
+  WorkDraft,
 } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
 import type { Release, User } from '@/platform/cloud/types';
@@ -181,6 +182,8 @@ export class StudentStore implements FollowedStudent {
   studentAssignment: Partial<StudentClasswork> = {};
   loadingAssignment = false;
   progressSubmitAssignment = false;
+  /** What is not handed in yet, by the key of the work. It is still there when its page was closed. */
+  workDrafts: Readonly<Record<string, WorkDraft | undefined>> = {};
   exerciseAnswer: LessonExerciseResult | null = null;
   exerciseScore = 0;
   VideoConferenceLinkData: null = null;

@@ -2,7 +2,15 @@ import { isEquivalent } from '@/foundation/appHelpers';
 import { removeSpecialStr } from '@/foundation/commonUtils';
 import { removeAttachment } from '@/foundation/fileCache';
 import { logFailure } from '@/foundation/log';
-import type { AttachedFile, ClassworkAssignment, SendResult, StudentClasswork, Submission } from '@/foundation/records';
+import type {
+  AttachedFile,
+  ClassworkAssignment,
+  SendResult,
+  StudentClasswork,
+  Submission,
+  WorkDraft,
+  WorkFile,
+} from '@/foundation/records';
 import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { cloud } from '@/platform/cloud';
@@ -16,8 +24,6 @@ import { ownGroupRef } from './classwork';
 import type { StudentStore } from './StudentStore';
 import { copiesOf, submissionOf } from './submissions';
 
-/** One that was handed in before, or one that was just picked. */
-type WorkFile = AttachedFile | PickedFile;
 type Stored = Partial<StudentClasswork>;
 
 const isPicked = (file: WorkFile): file is PickedFile => 'uri' in file;
@@ -99,7 +105,15 @@ async function submit(
   return { sent, failedFiles };
 }
 
+export const NO_CHANGES: WorkDraft = { picked: [], removed: [] };
+
 export const assignments = {
+  /** Remembers what the student changes of a work, until it is handed in. */
+  changeWork(this: StudentStore, workKey: string, changes: (now: WorkDraft) => Partial<WorkDraft>) {
+    const now = this.workDrafts[workKey] ?? NO_CHANGES;
+    this.workDrafts = { ...this.workDrafts, [workKey]: { ...now, ...changes(now) } };
+  },
+
   /** Uploads what was picked, and hands on what is stored already. */
   async uploadAssignment(
     this: StudentStore,

@@ -1,0 +1,99 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { getServerTime } from '@/foundation/presence';
+import type { ClassworkAssignment, StudentClasswork, WorkFile } from '@/foundation/records';
+import type { Routes } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
+import { useStores } from '@/stores';
+import type { SheetHandle } from '@/ui/BottomSheet';
+import { useAppNavigation } from '@/ui/navigation';
+import { openFile, openLocalFile } from '@/ui/openFile';
+import { Snackbar, type SnackbarHandle } from '@/ui/Snackbar';
+import { AssignmentDetailView } from './AssignmentDetailView';
+import { OwnWorkSheet } from './OwnWorkSheet';
+import { useOwnWork } from './useOwnWork';
+import { isExpired } from './workTexts';
+
+export default observer(function AssignmentDetailScreen() {
+  const { student } = useStores();
+  const { goBack } = useAppNavigation();
+  const { data: work } = useRoute<RouteProp<Routes, 'ASSIGNMENT_DETAIL'>>().params;
+  const { load, submit, attach, handedIn, changed, ...own } = useOwnWork(work);
+  const { graded, expired, loading } = useAssessment(work, load);
+  const [opened, setOpened] = useState<WorkFile | 'given' | null>(null);
+  const sheet = useRef<SheetHandle>(null);
+  const snackbar = useRef<SnackbarHandle>(null);
+
+  async function open(file: WorkFile | 'given') {
+    setOpened(file);
+    if (file === 'given') await openGiven(work);
+    else if ('uri' in file) await openLocalFile(file.uri, file.name);
+    else await openFile(file.downloadUrl, file.filename, file.name);
+    setOpened(null);
+  }
+
+  async function onSubmit() {
+    if (!(await submit())) return;
+    sheet.current?.close();
+    snackbar.current?.show(strings('submit'));
+  }
+
+  return (
+    <>
+      <AssignmentDetailView
+        data={work}
+        graded={graded}
+        downloadProgress={opened === 'given'}
+        progressSubmitAssignment={student.progressSubmitAssignment}
+        onShare={() => open('given')}
+        onGoBack={goBack}
+      >
+        {!student.teacherAccount && !student.parentAccount && (
+          <OwnWorkSheet
+            {...own}
+            // What came too late would look as if it had been handed in.
+            {...(graded || expired ? handedIn : changed)}
+            graded={!!graded}
+            expired={expired}
+            loading={loading || student.loadingAssignment}
+            selectFile={opened === 'given' ? null : opened}
+            modalRef={sheet}
+            onAttach={attach}
+            onSubmit={onSubmit}
+            onOpenMyFile={open}
+          />
+        )}
+      </AssignmentDetailView>
+      <Snackbar ref={snackbar} />
+    </>
+  );
+});
+
+function openGiven(work: ClassworkAssignment) {
+  const { downloadUrl, fileName } = work.classworkData ?? work;
+  const seconds = Math.floor((work.created_at?.getTime() ?? 0) / 1000);
+  return openFile(downloadUrl, `${seconds}${fileName ?? ''}`, fileName ?? 'unknown');
+}
+
+/** Whether the work can still be handed in, and what it was worth. Both are looked up once. */
+function useAssessment(work: ClassworkAssignment, loadOwn: () => unknown) {
+  const { student } = useStores();
+  const [graded, setGraded] = useState<StudentClasswork | null>(null);
+  const [expired, setExpired] = useState(false);
+  const [loading, setLoading] = useState(true);
+  useEffect(() => {
+    let shown = true;
+    void getServerTime(student.uid).then(({ timestamp }) => {
+      if (!shown) return;
+      setExpired(isExpired(work, new Date(timestamp)));
+      void student.fetchStudentExamGrade(work, (own, grade) => shown && setGraded(grade === null ? null : own));
+      void loadOwn();
+      setLoading(false);
+    });
+    return () => {
+      shown = false;
+    };
+  }, [student, work, loadOwn]);
+  return { graded, expired, loading };
+}

@@ -1,0 +1,103 @@
+import { type ReactNode, type Ref, useImperativeHandle, useMemo, useState } from 'react';
+import { Animated, Easing, Keyboard, PanResponder, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { THEME } from '@/foundation/theme';
+import type { SheetHandle } from '@/ui/BottomSheet';
+import { driver } from '@/ui/motion';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  /** Always in view. A touch on it opens and closes the rest. */
+  HeaderComponent: ReactNode;
+  modalRef?: Ref<SheetHandle>;
+  children: ReactNode;
+}
+
+const HIGHEST = 480;
+
+/** A sheet over the foot of a page that never goes away. It fills the page that it stands in. */
+export function AttachmentModal({ HeaderComponent, modalRef, children }: Props) {
+  const { bottom } = useSafeAreaInsets();
+  const [room, setRoom] = useState(0);
+  const { isOpen, isShown, risen, move } = useRising();
+  useImperativeHandle(modalRef, () => ({ open: () => move(true), close: () => move(false) }));
+  const { panHandlers } = useMemo(
+    () =>
+      PanResponder.create({
+        onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > 12 && Math.abs(dy) > Math.abs(dx),
+        onPanResponderRelease: (_event, { dy }) => move(dy < 0),
+      }),
+    [move],
+  );
+
+  const strip = bottom ? 65 : 70;
+  const height = Math.max(0, Math.min(HIGHEST, room - strip - 24));
+  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [height - bottom, 0] });
+  return (
+    <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.page}>
+      <Animated.View style={[styles.shade, { opacity: risen, pointerEvents: isOpen ? 'auto' : 'none' }]}>
+        <View onStartShouldSetResponder={() => true} onResponderRelease={() => move(false)} style={styles.all} />
+      </Animated.View>
+      <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]}>
+        <View {...panHandlers}>
+          <Touchable aria-expanded={isOpen} onPress={() => move(!isOpen)} style={[styles.strip, { minHeight: strip }]}>
+            <View style={styles.handle} />
+            {HeaderComponent}
+          </Touchable>
+        </View>
+        <Animated.View style={{ height, opacity: risen }}>
+          {isShown && (
+            <ScrollView
+              showsVerticalScrollIndicator={false}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.content}
+            >
+              {children}
+            </ScrollView>
+          )}
+        </Animated.View>
+      </Animated.View>
+    </View>
+  );
+}
+
+function useRising() {
+  const [isOpen, setOpen] = useState(false);
+  /** Also on its way down. */
+  const [isShown, setShown] = useState(false);
+  const [risen] = useState(() => new Animated.Value(0));
+  const [move] = useState(() => (up: boolean) => {
+    setOpen(up);
+    if (up) setShown(true);
+    else Keyboard.dismiss();
+    const rising = { toValue: up ? 1 : 0, duration: 280, easing: Easing.out(Easing.cubic), ...driver };
+    Animated.timing(risen, rising).start(({ finished }) => finished && setShown(up));
+  });
+  return { isOpen, isShown, risen, move };
+}
+
+const styles = StyleSheet.create({
+  page: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden', pointerEvents: 'box-none' },
+  all: { flex: 1 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(32,33,54,.42)' },
+  sheet: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: THEME.WHITE,
+    boxShadow: '0 -4px 24px rgba(32,33,54,.14)',
+  },
+  strip: { justifyContent: 'center', paddingTop: 14, paddingBottom: 6, paddingHorizontal: THEME.BODY_HORIZONTAL },
+  handle: {
+    position: 'absolute',
+    top: 6,
+    alignSelf: 'center',
+    width: 40,
+    height: 4,
+    borderRadius: 2,
+    backgroundColor: THEME.BORDER_LIGHT_COLOR,
+  },
+  content: { gap: 14, paddingTop: 6, paddingBottom: 80, paddingHorizontal: THEME.BODY_HORIZONTAL },
+});

@@ -1,0 +1,113 @@
+import { useCallback, useState } from 'react';
+import { keepAttachment, removeAttachment } from '@/foundation/fileCache';
+import { storedText } from '@/foundation/html/storedText';
+import { logFailure } from '@/foundation/log';
+import type { ClassworkAssignment, SendResult, StudentClasswork, WorkFile } from '@/foundation/records';
+import { AttachButtons } from '@/foundation/tables/buttonTables';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import type { PickedFile } from '@/platform/pickers';
+import { useStores } from '@/stores';
+import { NO_CHANGES } from '@/stores/student/assignments';
+import { chooseDocument, choosePhotos, ownName, photograph } from '@/views/picked';
+
+const LARGEST = 25 * 1024 * 1024;
+const [FILES, PHOTOS] = AttachButtons;
+
+async function chooseDocumentToKeep(): Promise<readonly PickedFile[]> {
+  const [file] = await chooseDocument();
+  if (!file) return [];
+  if ((file.size ?? 0) > LARGEST) {
+    alert(strings('theFileYouSelectedIsTooLarge'), `${strings('maximumFileIs')} 25 MB`);
+    return [];
+  }
+  return keepAttachment(file.uri, file.name).then(
+    (uri) => [{ ...file, uri }],
+    (error) => {
+      logFailure('attachment', error);
+      return [];
+    },
+  );
+}
+
+interface Work {
+  readonly attachFiles: readonly WorkFile[];
+  readonly note: string;
+}
+
+/** What a student hands in for a work: what is there already, and what they have changed of it. */
+export function useOwnWork(work: ClassworkAssignment) {
+  const { student } = useStores();
+  const [stored, setStored] = useState<Partial<StudentClasswork>>({});
+  const [sent, setSent] = useState(false);
+  const [result, setResult] = useState<SendResult>();
+  const draft = student.workDrafts[work.key] ?? NO_CHANGES;
+  const change = (changes: Parameters<typeof student.changeWork>[1]) => student.changeWork(work.key, changes);
+
+  const files = stored.attachFile ?? [];
+  const handedIn: Work = { attachFiles: files, note: storedText(stored.note) };
+  const attachFiles = [...files.filter(({ key }) => !draft.removed.includes(key)), ...draft.picked];
+  const note = draft.note ?? handedIn.note;
+
+  const load = useCallback(
+    (onFound?: () => void) =>
+      student.fetchSubmittedAssignment(work, (found) => {
+        if (!found.key) return;
+        setStored(found);
+        onFound?.();
+      }),
+    [student, work],
+  );
+
+  function add(files: readonly PickedFile[]) {
+    const taken = new Set(attachFiles.map(({ name = '' }) => name));
+    const named = files.map((file) => {
+      const name = ownName(file.name, taken);
+      taken.add(name);
+      return { ...file, name };
+    });
+    if (named.length) change(({ picked }) => ({ picked: [...picked, ...named] }));
+  }
+
+  async function attach({ key }: (typeof AttachButtons)[number]) {
+    add(await (key === FILES.key ? chooseDocumentToKeep() : key === PHOTOS.key ? choosePhotos() : photograph()));
+  }
+
+  function remove(file: WorkFile) {
+    if (!('uri' in file)) return change(({ removed }) => ({ removed: [...removed, file.key] }));
+    change(({ picked }) => ({ picked: picked.filter((other) => other !== file) }));
+    void removeAttachment(file.uri);
+  }
+
+  /** Tells whether all of it is handed in. What did not go up stays for another try. */
+  async function submit(): Promise<boolean> {
+    if (!attachFiles.length) {
+      alert(strings('missingAttachFile'), strings('AttachYourWorkToSubmit'));
+      return false;
+    }
+    const outcome = await student.submitAssignment(work, attachFiles, note);
+    setResult(outcome);
+    if (!outcome.sent) return false;
+    setSent(true);
+    const picked = draft.picked.filter(({ name }) => outcome.failedFiles.includes(name));
+    const keepRest = () => change(() => ({ ...NO_CHANGES, note: undefined, picked }));
+    // What went up is listed as handed in from the same moment on.
+    await load(keepRest);
+    keepRest();
+    return !picked.length;
+  }
+
+  return {
+    /** Something is handed in. */
+    submitted: sent || !!stored.key,
+    handedIn,
+    /** The same with what the student changed since. */
+    changed: { attachFiles, note } satisfies Work,
+    result,
+    load,
+    onChangeNote: (text: string) => change(() => ({ note: text })),
+    attach,
+    onRemoveAttachFile: remove,
+    submit,
+  };
+}

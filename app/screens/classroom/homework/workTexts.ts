@@ -1,0 +1,33 @@
+import { toDateKey } from '@/foundation/commonUtils';
+import type { ClassworkAssignment, Maybe } from '@/foundation/records';
+import type { TextKey } from '@/foundation/translator';
+
+export const deadlineOf = ({ expire_date, due_date }: ClassworkAssignment) => expire_date ?? due_date;
+
+/** The whole day of the deadline is still in time. */
+export const isExpired = (work: ClassworkAssignment, now: Date): boolean => {
+  const deadline = deadlineOf(work);
+  return !!deadline && toDateKey(now) > toDateKey(deadline);
+};
+
+/** "1.5 point", "2 points" */
+export function gradeText(grade?: Maybe<number>): string {
+  const points = Number(Number(grade ?? 0).toFixed(2));
+  return `${points} point${points >= 2 ? 's' : ''}`;
+}
+
+interface State {
+  readonly submitted: boolean;
+  readonly graded: boolean;
+  readonly expired: boolean;
+}
+
+export const statusOf = ({ submitted, expired }: State): TextKey =>
+  submitted ? 'submitted' : expired ? 'expired' : 'assigned';
+
+/** What the student can still do about it. */
+export function adviceFor({ submitted, graded, expired }: State): TextKey | null {
+  if (submitted && graded) return 'youCannotResubmitItBecause';
+  if (submitted) return expired ? null : 'youCanResubmitYourWorkUntilTheDeadline';
+  return expired ? 'youCannotSubmitYourWorkAnymore' : 'youMustSubmitYourWorkBeforeTheDeadline';
+}

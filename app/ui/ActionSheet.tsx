@@ -1,0 +1,63 @@
+import { type Ref, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { ACCENT } from './accent';
+import { BottomSheet, type SheetHandle } from './BottomSheet';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { useCombineRef } from './useCombineRef';
+
+interface Entry {
+  readonly key: number;
+  readonly text: string;
+}
+
+interface Props<Choice extends Entry> {
+  /** The last one does nothing but close the sheet. */
+  entries: readonly Choice[];
+  /** What screen readers call it. */
+  label: string;
+  /** Is told once the sheet has gone: a phone opens one thing at a time. */
+  onChoose: (choice: Choice) => void;
+  modalRef: Ref<SheetHandle>;
+}
+
+const ROW = 56;
+
+/** A few things to do, of which one is chosen. */
+export function ActionSheet<Choice extends Entry>({ entries, label, onChoose, modalRef }: Props<Choice>) {
+  const sheet = useCombineRef(modalRef);
+  const chosen = useRef<Choice>(undefined);
+  const cancel = entries.at(-1);
+
+  function finish() {
+    const choice = chosen.current;
+    chosen.current = undefined;
+    if (choice && choice !== cancel) onChoose(choice);
+  }
+
+  return (
+    <BottomSheet modalRef={sheet} label={label} height={entries.length * ROW} onClosed={finish}>
+      {entries.map((entry) => (
+        <Touchable
+          key={entry.key}
+          onPress={() => {
+            chosen.current = entry;
+            sheet.current?.close();
+          }}
+          style={({ hovered }) => [styles.row, entry === cancel && styles.cancel, hovered && styles.hovered]}
+        >
+          <Text kind={entry === cancel ? 'strong' : 'body'} color={ACCENT}>
+            {entry.text}
+          </Text>
+        </Touchable>
+      ))}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
+  cancel: { borderTopWidth: 1, borderColor: THEME.BORDER_COLOR },
+  hovered: { backgroundColor: THEME.BACKGROUND },
+});

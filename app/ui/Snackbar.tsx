@@ -1,0 +1,51 @@
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { Icon } from './Icon';
+import { driver } from './motion';
+import { useBottomRoom } from './Page';
+import { Text } from './Text';
+
+export interface SnackbarHandle {
+  show(text: string): void;
+}
+
+const STAY = 2500;
+
+/** Tells for a moment that something went well. */
+export function Snackbar({ ref }: { ref: Ref<SnackbarHandle> }) {
+  const bottom = useBottomRoom();
+  const [text, setText] = useState('');
+  const [opacity] = useState(() => new Animated.Value(0));
+  useImperativeHandle(ref, () => ({ show: setText }));
+  useEffect(() => {
+    if (!text) return;
+    const fadeTo = (toValue: number) => Animated.timing(opacity, { toValue, duration: 180, ...driver });
+    const showing = Animated.sequence([fadeTo(1), Animated.delay(STAY), fadeTo(0)]);
+    showing.start(({ finished }) => finished && setText(''));
+    return () => showing.stop();
+  }, [text, opacity]);
+  if (!text) return null;
+  return (
+    <Animated.View role="status" style={[styles.bar, { opacity, bottom: bottom + 90 }]}>
+      <Icon name="check" size={20} color={THEME.WHITE} />
+      <Text color={THEME.WHITE}>{text}</Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingVertical: 12,
+    paddingHorizontal: 20,
+    borderRadius: THEME.CARD_RADIUS,
+    backgroundColor: THEME.TEXT,
+    boxShadow: '0 6px 24px rgba(32,33,54,.3)',
+    pointerEvents: 'none',
+  },
+});

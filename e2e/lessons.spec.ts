@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import { openClass } from './classroom';
+import { expect, rememberAccount, test } from './school';
+
+const MATHS = 'គណិតវិទ្យា';
+const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
+const FIVE_QUESTIONS = 'assigned_lesson_math_8a_04';
+
+declare const app: { open: (route: string) => void };
+
+async function openLesson(page: Page, title: RegExp) {
+  await openClass(page, MATHS);
+  await page.evaluate(() => app.open('LIST_LESSON'));
+  const lesson = page.getByRole('button', { name: title });
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await lesson.click({ timeout: 500 });
+  }).toPass();
+}
+
+test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
+
+test('documents and books of lessons are read within the app', async ({ page }) => {
+  await openLesson(page, /^Pythagoras' theorem/);
+  await expect(page.getByRole('button', { name: 'Exercise' })).toBeDisabled();
+  await page.getByRole('button', { name: 'START READING' }).click();
+  await expect(page.getByRole('heading', { name: '1 of 3' })).toBeVisible();
+  await expect(page.getByRole('img', { name: /hypotenuse/ }).first()).toBeVisible();
+
+  await openLesson(page, /^A kite, a string and a story/);
+  await page.getByRole('button', { name: 'START READING' }).click();
+  await expect(page.getByRole('heading', { name: 'The Kite That Would Not Sing' })).toBeVisible();
+  await expect(page.getByText('Dara laughed. Then he stopped, and listened.')).toBeAttached();
+});
+
+test('a comment stays in the box until it is stored', async ({ page, school }) => {
+  await openLesson(page, /^Find the missing side/);
+  const box = page.getByPlaceholder('Write a comment...');
+  await box.fill('Is the third one a trick?');
+  await school.faults({ failWrites: 1 });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(box).toBeEnabled();
+  await expect(box).toHaveValue('Is the third one a trick?');
+  await page.getByRole('button', { name: 'Send' }).dblclick();
+  await expect(page.getByText('Is the third one a trick?')).toBeInViewport();
+  await expect(box).toHaveValue('');
+  const [comment, ...others] = await school.collection(`${CLASS}/materials/${FIVE_QUESTIONS}/comments`);
+  expect(others).toEqual([]);
+  expect(comment?.fields).toMatchObject({ created_by: 'student_1001', studentData: { key: 'student_1001' } });
+});
+
+test('each answer counts at once, and the score shows in the lesson', async ({ page, school }) => {
+  await openLesson(page, /^Find the missing side/);
+  await page.getByRole('button', { name: 'Exercise' }).click();
+  await page.getByRole('radio', { name: /^The base/ }).click();
+  await page.getByRole('radio', { name: /^The hypotenuse/ }).click();
+  await page.getByRole('button', { name: 'Next' }).dblclick();
+  await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '40');
+  await page.mouse.move(60, 500);
+  await page.mouse.down();
+  await page.mouse.move(330, 510, { steps: 8 });
+  await page.mouse.up();
+  await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '20');
+  await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Question', exact: true }).click();
+  await page.getByRole('button', { name: /^In a right triangle.*100%/ }).click();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page.getByText('2', { exact: true }).filter({ visible: true })).toHaveCount(1);
+
+  const key = `student_1001_${FIVE_QUESTIONS}`;
+  const result = await school.document(`${CLASS}/lesson_exercises/${key}`);
+  expect(result).toMatchObject({ totalCorrect: 2, totalCompleted: 20 });
+  const own = await school.document(`students/student_1001/student_work/class_math_8a/lesson_exercises/${key}`);
+  expect(own).toEqual(result);
+});
+
+test('the school hears of a lesson that was read, not of one that was left at once', async ({ page, school }) => {
+  const visits = async () => (await school.collection(`${CLASS}/materials/${FIVE_QUESTIONS}/audit_trail`)).length;
+  const before = await visits();
+  await openLesson(page, /^Find the missing side/);
+  await page.getByText('Cancel').click();
+  await page.waitForTimeout(1500);
+  expect(await visits()).toBe(before);
+  await page.getByRole('button', { name: /^Find the missing side/ }).click();
+  await expect.poll(visits).toBe(before + 1);
+});
