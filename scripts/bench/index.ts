@@ -22,10 +22,10 @@ function serve(pages: string): Promise<string> {
 
 const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
-/** Notes the moment at which the text is first there to be read or touched. A page runs it as it stands here. */
+/** Tells the moment at which the text is first there to be read or touched. A page runs it as it stands here. */
 const noteMoment = (text: string) => `
   (function look() {
-    if (document.body?.innerText.includes(${JSON.stringify(text)})) window.readyAt = performance.now();
+    if (document.body?.innerText.includes(${JSON.stringify(text)})) console.debug('ready', performance.now());
     else requestAnimationFrame(look);
   })()`;
 
@@ -46,10 +46,12 @@ async function openDevice(browser: Browser) {
   return context;
 }
 
+/** From a blank page, since leaving another one takes its own time. The page is not asked, which would hold it up. */
 async function momentOf(page: Page, address: string): Promise<number> {
-  await page.goto(address);
-  await page.waitForFunction(`'readyAt' in window`);
-  return page.evaluate<number>('window.readyAt');
+  await page.goto('about:blank');
+  const told = page.waitForEvent('console', (message) => message.text().startsWith('ready'));
+  await page.goto(address, { waitUntil: 'commit' });
+  return Number((await told).text().split(' ')[1]);
 }
 
 /** Starts the page again and again, on a device that was here before: milliseconds until the text shows. */
