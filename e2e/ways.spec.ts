@@ -33,3 +33,14 @@ test('after a reload, Back leads through the tabs that were open', async ({ cont
   await page.goBack();
   await expectTab(page, 'Home');
 });
+
+test('a tab that is not open can neither be seen nor reached', async ({ context, page, school }) => {
+  await rememberAccount(context, school, 'student_1001');
+  await page.goto('/');
+  const news = page.getByText('Management Team');
+  await expect(news).toBeVisible();
+  await button(page, 'More').click();
+  await expect(news).toBeHidden();
+  await button(page, 'Home').click();
+  await expect(news).toBeVisible();
+});
