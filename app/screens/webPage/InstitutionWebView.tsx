@@ -88,7 +88,7 @@ export function InstitutionWebView({ address, name, onClose, onShare, onOpenOuts
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: THEME.WHITE },
   bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6, borderColor: THEME.BORDER_COLOR },
-  top: { minHeight: 56, borderBottomWidth: 1 },
+  top: { minHeight: 56, paddingVertical: 4, borderBottomWidth: 1 },
   bare: { borderColor: THEME.WHITE },
   middle: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   title: { flexShrink: 1, alignItems: 'center' },

@@ -22,7 +22,7 @@ export const TitleHeaderBar = ({ goBack, title, language, rightIcon, rightLabel,
   <SafeAreaContainer edges={['top', 'left', 'right']} style={[styles.bar, noBorder && styles.bare]}>
     <View style={styles.row}>
       <RoundButton icon="chevron-left" label={strings('back')} onPress={goBack} />
-      <Text kind="heading" numberOfLines={1} language={language} style={styles.title}>
+      <Text kind="heading" numberOfLines={1} language={language} style={[styles.title, !onRight && styles.long]}>
         {title}
       </Text>
       {rightIcon && onRight ? (
@@ -65,4 +65,6 @@ const styles = StyleSheet.create({
   // Its drawing sits right of the middle.
   chevron: { marginLeft: -2 },
   title: { flex: 1, fontSize: THEME.FONT_H5 },
+  // Where no button stands, a long one goes on.
+  long: { marginRight: -44 },
 });
