@@ -131,6 +131,9 @@ export const environment = {
     this.uid = user?.uid ?? null;
     this.user = user;
     this.routeLogin = !!user;
+    // On a slow line every answer takes its time, so nothing waits for another.
+    const askedOptions = read(testingOptionRef());
+    const askedProfile = read(documentIn(studentProfileRef(), this.uid));
     const loginType = (await getLoginType())?.loginType ?? null;
     this.loginType = loginType;
     const cached = await getStudentProfile();
@@ -153,12 +156,12 @@ export const environment = {
 
     this.stores.messaging.follow(user.uid);
     this.becomes(loginType);
-    const options = await read(testingOptionRef());
+    const options = await askedOptions;
     this.placementTestDuration = options?.fields?.placementTestDuration || 50;
     this.loading = false;
     updateOnUser(user.uid);
 
-    const found = await read(documentIn(studentProfileRef(), user.uid));
+    const found = await askedProfile;
     const wasStudent = loginType === 'STUDENT' && !isGone(found) && !!known.key;
     const student = (found && pushToObject(found)) ?? (wasStudent ? (known as StudentProfile) : null);
     if (student) return this.openStudent(student, navigation);
