@@ -76,8 +76,9 @@ export const profiles = {
       this.photoUrl = student.fileUrl || student.photoURL || null;
 
       const program = student.program_academic ?? null;
-      const year = program && (await readAdmission(program.admissionKey))?.academicYear;
+      const admission = program && readAdmission(program.admissionKey);
       await this.settleIn(student.key);
+      const year = (await admission)?.academicYear;
       if (!isCurrent()) return;
       this.useProgram(program, year ?? null);
       this.studentBatch = batchOf(student, program);
