@@ -6,6 +6,7 @@ import {
   type Page,
   test as base,
 } from '@playwright/test';
+import { translator } from '../app/foundation/translator';
 
 type Fields = Readonly<Record<string, unknown>>;
 interface Stored {
@@ -78,6 +79,7 @@ export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
 export const test = base.extend<Journey>({
   language: ['en', { option: true }],
   context: async ({ context, language }, provide) => {
+    translator.locale = language ?? 'en';
     if (language) await speak(context, language);
     await provide(context);
   },
