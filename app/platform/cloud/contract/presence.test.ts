@@ -49,6 +49,7 @@ onEachCloud((student, teacher) => {
     await student.setLine(false);
     await until(() => heard.at(-1)?.status === 'offline');
     expect(heard.at(-1)).toEqual({ status: 'offline', timestamp: expect.any(Number), device: 'tablet' });
+    releaseLeft();
     expect(await teacher.presence.read(removed)).toBeNull();
     expect(connected.at(-1)).toBe(false);
 
@@ -60,7 +61,6 @@ onEachCloud((student, teacher) => {
     expect((await teacher.presence.read(left))?.status).toBe('online');
     await student.setLine(true);
     release();
-    releaseLeft();
   });
 
   test('without a line, nothing waits for ever', async () => {
