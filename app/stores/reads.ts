@@ -49,6 +49,7 @@ export async function whenKnown<Result>(read: () => Promise<Result>, isWanted: (
     return whenKnown(read, isWanted);
   }
 }
+
 /** Shows what a query finds, and each change. What is refused is only noted. */
 export const watchList = <Stored extends object>(
   what: string,
