@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accountTypes as types, signIn } from './accounts';
-import { expect, expectTab, type School, test } from './school';
+import { expect, expectTab, type School, test, time } from './school';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -60,6 +60,21 @@ test('a student signs in: first wrong, then right', async ({ page, school }) => 
     });
   await school.push({ topic: 'student_1001', data: { title: 'Well done', body: 'Your homework is marked.' } });
   await expect(page.getByText('Your homework is marked.')).toBeVisible();
+});
+
+test('an exam that is running opens at once, and the way back from it leads to the classroom', async ({
+  page,
+  school,
+}) => {
+  const path = 'students/student_1001';
+  const classwork = { startDate: time(Date.now()), urlExam: 'exam' };
+  await school.put({ [path]: { ...(await school.document(path)), classwork } });
+  await page.goto('/');
+  await signIn(page, 'STUDENT', '1001');
+  await expect(page).toHaveURL(/EXAM_HOMEWORK$/);
+  await page.goBack();
+  await expectTab(page, 'Account');
+  await expect(page.getByText('Oum Veasna')).toBeVisible();
 });
 
 /** Up to the button that creates the account. */

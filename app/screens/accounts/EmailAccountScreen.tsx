@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { setLoginType } from '@/foundation/appStorage';
@@ -6,7 +6,7 @@ import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { EmailAccountView } from './EmailAccountView';
-import { signIn } from './signIn';
+import { loadClassroom, signIn } from './signIn';
 
 export default observer(function EmailAccountScreen() {
   const navigation = useAppNavigation();
@@ -17,11 +17,16 @@ export default observer(function EmailAccountScreen() {
   const [password, setPassword] = useState('');
 
   const arrive = useEffectEvent(() => {
-    // The browser's way forward leads back here after a sign-in.
-    if (student.account.full_name) navigation.navigate('CLASSROOM_TAB');
-    else void setLoginType(params);
+    const { account, loginType, programAcademic, uid } = student;
+    if (!account.full_name) return void setLoginType(params);
+    // After a sign-in one comes back here from an exam that was running, or by the browser's way forward.
+    if (uid && loginType === 'STUDENT') loadClassroom(stores, uid, programAcademic?.admissionKey);
+    navigation.navigate('CLASSROOM_TAB');
   });
-  useEffect(() => arrive(), [params]);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) arrive();
+  }, [isFocused, params]);
 
   return (
     <EmailAccountView

@@ -18,7 +18,7 @@ async function readDevice() {
 }
 
 /** Starts what a student's classroom shows. A placement test that waits opens over it. */
-function loadClassroom(stores: Stores, studentKey: string, admissionKey: Maybe<string>) {
+export function loadClassroom(stores: Stores, studentKey: string, admissionKey: Maybe<string>) {
   const { student, testing } = stores;
   student.fetchInvoice(studentKey, null);
   void testing.fetchAccountTesting(studentKey, ({ used }) => {
