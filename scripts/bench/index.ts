@@ -129,6 +129,33 @@ async function readWhile(open: () => Promise<unknown>, page: Page): Promise<numb
   return engine.usage.read - before;
 }
 
+/** What a student's class costs, and one of its lists. */
+async function readsOfClass(browser: Browser, app: string) {
+  const uid = 'student_1001';
+  const context = await openDevice(browser);
+  const kept = {
+    '@storage_trevolk_classroom_account': engine.documents.get(`students/${uid}`),
+    '@storage_trx_classroom_login_type': { loginType: 'STUDENT' },
+    LOCAL_CLOUD_USER: { uid, email: `${uid}@school.test` },
+  };
+  for (const [name, value] of Object.entries(kept)) {
+    await context.addInitScript(`localStorage.setItem('${name}', ${JSON.stringify(JSON.stringify(value))})`);
+  }
+  const page = await context.newPage();
+  await page.goto(app);
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
+  const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
+  await mathematics.waitFor();
+  await page.waitForTimeout(1000);
+  // Five lessons, each with its chapter, teacher, counts and like; the teacher, the session and what else is on today.
+  add('documents read to open a class', await readWhile(() => mathematics.click(), page), 5 * 5 + 8);
+  const classmates = [...engine.documents.in('academic_year/school_year_12/schedules/class_math_8a/students')].length;
+  // Each classmate's photo is in their own profile.
+  const people = page.getByRole('tab', { name: 'People' });
+  add('documents read to open its list of people', await readWhile(() => people.click(), page), 2 * classmates);
+  await context.close();
+}
+
 async function measure() {
   const browser = await chromium.launch({ executablePath: chromiumPath() });
   engine.startOver(sampleSchool());
@@ -150,6 +177,8 @@ async function measure() {
   // The lists of the home tab, the guest, and what the school sets for the app.
   const shown = count('apps_announcements') + count('apps_school_programs') + count('apps_management_team') + 3 + 1 + 1;
   add('documents read to open the app', await readWhile(() => page.goto(app), page), shown + 4);
+
+  await readsOfClass(browser, app);
 
   await page.evaluate(`window.app.open('GALLERY')`);
   await page.getByRole('button', { name: 'Lists' }).click();
