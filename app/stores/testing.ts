@@ -4,10 +4,12 @@ import type { Account, ClassSchedule, Fields } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
 import { clearAlerts } from '@/platform/alerts/memory';
 import { cloud, type Query } from '@/platform/cloud';
+import { school } from '@/platform/cloud/memory';
+import { until } from '@/platform/cloud/until';
 import { documentRef } from '@/platform/cloud/values';
 import { createStores } from '.';
 
-export { until } from '@/platform/cloud/until';
+export { until };
 
 /** Stores documents by their paths, as the school or another person would. */
 export const put = (documents: Readonly<Record<string, object>>, by = cloud) =>
@@ -18,6 +20,18 @@ export const read = async (path: string) => (await cloud.get(documentRef(path), 
 export async function list(collection: string): Promise<readonly Fields[]> {
   const query: Query = { collection };
   return (await cloud.find(query, 'server')).documents.map(({ fields }) => fields);
+}
+
+/** Which of these topics the device follows, once it follows any. */
+export async function followedOf(...topics: readonly string[]): Promise<readonly string[]> {
+  const heard = new Set<string>();
+  const release = cloud.push.onMessage(({ data }) => heard.add(data?.title ?? ''));
+  await until(() => {
+    for (const topic of topics) school.push(topic, { data: { title: topic } });
+    return heard.size > 0;
+  });
+  release();
+  return [...heard];
 }
 
 /** Remembers the way that was taken. */

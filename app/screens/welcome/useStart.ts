@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { clearStudentStorage, getLanguage, getStudentProfile } from '@/foundation/appStorage';
+import { getLanguage, getStudentProfile } from '@/foundation/appStorage';
 import { logFailure } from '@/foundation/log';
 import { switchRoute } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';
@@ -44,7 +44,7 @@ async function start(stores: Stores, hold: (release: Release) => void, isLeft: (
     const started = await startAccount(stores, (ofAccount) => hold((release = ofAccount)));
     if (started || isLeft()) return;
     release();
-    await clearStudentStorage();
+    await student.clearDevice();
   }
   await student.signInAnonymous();
   if (!isLeft()) rootNavigation.reset(switchRoute('MAIN_TAB'));

@@ -2,7 +2,7 @@ import { getLoginType, getStudentProfile, setNewAnnouncement } from '@/foundatio
 import type { User } from '@/platform/cloud';
 import { cloud, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
-import { put, read, until } from '../testing';
+import { followedOf, put, read, until } from '../testing';
 
 const device = {
   model: 'Model',
@@ -64,15 +64,7 @@ test('nothing stays of somebody who never signed out', async () => {
   expect(student.gradeSheets).toEqual([]);
   expect(await getLoginType()).toMatchObject({ loginType: 'PARENT' });
   await until(() => school.presence.read('status/former')?.status === 'offline');
-
-  const heard = new Set<string>();
-  const release = cloud.push.onMessage(({ data }) => heard.add(data!.title!));
-  await until(() => {
-    for (const topic of ['former', uid]) school.push(topic, { data: { title: topic } });
-    return heard.size > 0;
-  });
-  expect([...heard]).toEqual([uid]);
-  release();
+  expect(await followedOf('former', uid)).toEqual([uid]);
 });
 
 test('a device that is just becoming a guest again does not take the place of who signs in', async () => {

@@ -56,10 +56,11 @@ export const guest = {
   async signInAnonymous(this: StudentStore, done?: () => void): Promise<void> {
     const email = await guestEmail();
     const opened = openGuest(email);
-    if ((await cloud.accounts.currentUser())?.email === email.toLowerCase()) {
+    const user = await cloud.accounts.currentUser();
+    if (user?.email === email.toLowerCase()) {
       await withPatience(opened, () => {}, PATIENCE).catch(() => {});
     } else {
-      await opened;
+      await Promise.all([opened, user && this.clearDevice()]);
     }
     done?.();
   },

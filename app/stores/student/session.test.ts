@@ -1,9 +1,10 @@
 import { getLoginType, getStudentProfile, setLoginType } from '@/foundation/appStorage';
 import { anonymousRef } from '@/foundation/refs/cloudRefs';
+import { SCHOOL } from '@/foundation/schoolFlavours';
 import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, documentRef, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
-import { createStudent, put, read, until } from '../testing';
+import { createStudent, followedOf, put, read, until } from '../testing';
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000);
 
@@ -29,6 +30,13 @@ describe('a guest', () => {
     await cloud.write({ delete: documentRef('anonymous', second!.id) });
     await student.signInAnonymous();
     expect(await guests()).toEqual([second]);
+  });
+
+  test('hears nothing that is meant for somebody whose sign-in broke off', async () => {
+    await cloud.accounts.signUp('broken@school.test', 'classroom');
+    await cloud.push.subscribe('somebody');
+    await createStores().student.signInAnonymous();
+    expect(await followedOf('somebody', SCHOOL.key)).toEqual([SCHOOL.key]);
   });
 
   test('goes on without a connection, but a new device says that there is none', async () => {

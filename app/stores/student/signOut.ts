@@ -241,6 +241,12 @@ export const signOuts = {
     void this.SignOutGoogleAccount();
   },
 
+  /** For a device that starts without the account that it was left with, or with one that never got so far. */
+  async clearDevice(this: StudentStore) {
+    await clearStudentStorage();
+    await this.stores.messaging.forgetDevice();
+  },
+
   async SignOutGoogleAccount() {
     await signOutSocial().catch((error) => logFailure('google', error));
   },
