@@ -9,7 +9,7 @@ import {
   appVideoRef,
   sectionNewRef,
 } from '@/foundation/refs/cloudRefs';
-import { cloud, createDevice, school } from '@/platform/cloud/memory';
+import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { storage } from '@/platform/storage/memory';
 import { HomeStore } from './HomeStore';
 import { put, until } from './testing';
@@ -73,6 +73,18 @@ test('a list that is opened again is followed once', async () => {
   home.fetchNews();
   expect([watching.mock.calls.length, release.mock.calls.length]).toEqual([2, 1]);
   watching.mockRestore();
+});
+
+test('a list that the school refuses is not waited for', () => {
+  const home = new HomeStore();
+  const refusing = jest.spyOn(cloud, 'watchQuery').mockImplementation((_query, _onChange, onFailure) => {
+    onFailure?.(new CloudError('denied'));
+    return () => {};
+  });
+  home.fetchNews();
+  home.fetchProgram();
+  expect([home.loadingNews, home.loadingProgram]).toEqual([false, false]);
+  refusing.mockRestore();
 });
 
 test('the first section that is enabled shows, until none is', async () => {

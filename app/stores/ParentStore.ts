@@ -127,6 +127,8 @@ export class ParentStore {
     forget(this);
     this.schedules = [];
     this.programAcademic = null;
+    this.studentBatch = null;
+    this.term = null;
     this.childAccount = null;
     this.loadingChangePhoto = false;
   }

@@ -42,6 +42,13 @@ export async function once<Flag extends string, Result>(
   return loading(store, flag, work);
 }
 
+/** For reads that show no flag: whether nobody has asked for the same again, nor signed out. */
+export function latest(store: object, what: string): () => boolean {
+  const mine = Symbol();
+  workOf(store).set(what, mine);
+  return () => workOf(store).get(what) === mine;
+}
+
 /** After a change of account: whatever is still under way finds that it is no longer current. */
 export const forget = (store: object) => void running.delete(store);
 

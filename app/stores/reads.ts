@@ -50,6 +50,29 @@ export async function whenKnown<Result>(read: () => Promise<Result>, isWanted: (
   }
 }
 
+/**
+ * Keeps a list as the school has it. The flag goes down when the list is known, or refused. What is only unknown here is
+ * not shown as nothing.
+ */
+export const keepList = <Flag extends string, Stored extends object>(
+  store: Record<Flag, boolean>,
+  flag: Flag,
+  query: Query<Stored>,
+  show: (list: readonly Identified<Stored>[]) => void,
+): Release =>
+  cloud.watchQuery(
+    query,
+    (answer) => {
+      if (answer.fromCache && !answer.documents.length) return;
+      show(pushToArray(answer));
+      store[flag] = false;
+    },
+    (error) => {
+      logFailure(flag, error);
+      store[flag] = false;
+    },
+  );
+
 /** Shows what a query finds, and each change. What is refused is only noted. */
 export const watchList = <Stored extends object>(
   what: string,

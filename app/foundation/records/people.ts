@@ -89,7 +89,7 @@ export interface StudentBatch extends Named {
 }
 
 /** The batch that a student belongs to in one programme. */
-export const batchOf = (profile: Maybe<StudentProfile>, program: Maybe<Keyed>): StudentBatch | null =>
+export const batchOf = (profile: Maybe<Partial<StudentProfile>>, program: Maybe<Keyed>): StudentBatch | null =>
   (profile && program && (profile as unknown as Record<string, Maybe<StudentBatch>>)[program.key]) || null;
 
 /** `student_accounts/{uid}`: what a student's sign-in belongs to. */

@@ -10,40 +10,40 @@ import {
 } from '@/foundation/refs/cloudRefs';
 import { cloud } from '@/platform/cloud';
 import { documentRef, documentIn } from '@/platform/cloud/values';
-import { loading, same } from '../actions';
+import { latest, loading, same } from '../actions';
 import { readDocument, whenKnown } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 export const admissions = {
   async fetchStudentAdmission(this: StudentStore, studentKey: string) {
     this.StudentAdmissions = [];
-    const isSame = same(() => this.uid);
+    const isLatest = latest(this, 'admissions');
     const answer = await cloud
       .find(studentAdmissionByKeyRef(studentKey))
       .catch((error) => logFailure('admissions', error));
-    if (answer && isSame()) this.StudentAdmissions = pushToArray(answer);
+    if (answer && isLatest()) this.StudentAdmissions = pushToArray(answer);
   },
 
   async fetchStudentAdmissionByCurrentYear(this: StudentStore, studentKey: string) {
     this.StudentAdmissions = [];
+    const isLatest = latest(this, 'admissions');
     const { academicYear, academicTerm } = this;
     if (!academicYear || !academicTerm) return;
-    const isSame = same(() => this.uid);
     const of = ({ key }: { readonly key: string }) =>
       cloud.find({ ...admissionRef(studentKey), where: [['academicYearKey', '==', key]] });
     const answers = await Promise.all([academicYear, academicTerm].filter(({ key }) => key).map(of)).catch((error) =>
       logFailure('admissions', error),
     );
-    if (answers && isSame()) this.StudentAdmissions = answers.flatMap(pushToArray);
+    if (answers && isLatest()) this.StudentAdmissions = answers.flatMap(pushToArray);
   },
 
   async fetchCurrentAdmission(this: StudentStore, studentKey: string, admissionKey: Maybe<string>) {
     this.StudentCurrentAdmission = null;
-    const isSame = same(() => this.uid);
+    const isLatest = latest(this, 'transcript admission');
     const found = await cloud
       .get(documentIn(admissionRef(studentKey), admissionKey))
       .catch((error) => logFailure('admission', error));
-    if (found && isSame()) this.StudentCurrentAdmission = pushToObject(found);
+    if (found && isLatest()) this.StudentCurrentAdmission = pushToObject(found);
   },
 
   async fetchStudentCurrentAdmission(
@@ -51,10 +51,10 @@ export const admissions = {
     admissionKey: Maybe<string>,
     done?: (admission: Admission | null) => void,
   ) {
-    const isSame = same(() => this.uid);
+    const isLatest = latest(this, 'admission');
     try {
-      const admission = await whenKnown(() => readDocument(admissionCampusRef(admissionKey)), isSame);
-      if (!isSame()) return;
+      const admission = await whenKnown(() => readDocument(admissionCampusRef(admissionKey)), isLatest);
+      if (!isLatest()) return;
       this.currentAdmission = admission;
       done?.(admission);
     } catch (error) {

@@ -69,6 +69,19 @@ test('an exam runs until its marker is cleared', async () => {
   expect(student.process).toBe(false);
 });
 
+test('two quick answers are both kept', async () => {
+  const choice = { key: 'choice', examType: { key: 1 }, questions: [{ key: '1' }, { key: '2' }] };
+  await put({ [copyPath('quick')]: { ...work, classworkData: { key: 'content', exams: [choice] } } });
+  const student = openApp({ key: 'quick' });
+  student.fetchSelectedClasswork(work);
+  const answer = (key: string) => student.studentSubmitAnswer('quick', choice, { key }, key, null, () => {});
+  await Promise.all([answer('1'), answer('2')]);
+  expect(await read(copyPath('quick'))).toMatchObject({
+    classworkData: { exams: [{ questions: [{ selectedAnswer: '1' }, { selectedAnswer: '2' }] }] },
+  });
+  expect(student.process).toBe(false);
+});
+
 test('answers are kept in the copy, those of a sentence with each blank', async () => {
   const choice = { key: 'choice', examType: { key: 1 }, questions: [{ key: '1' }, { key: '2' }] };
   const sentence = {

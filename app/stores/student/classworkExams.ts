@@ -14,7 +14,7 @@ import type {
 import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
 import { levelRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
-import { cloud, type Query } from '@/platform/cloud';
+import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
 import { readDocument, readFirst } from '../reads';
@@ -37,6 +37,33 @@ async function gradedRowsRef(store: StudentStore, work: ClassworkAssignment): Pr
   return schedule?.schedule_subject?.book
     ? collectionIn(documentIn(levelRef(), schedule.batchKey), 'students')
     : classStudentsRef(work.termKey, schedule?.key);
+}
+
+interface Answer {
+  readonly section: Keyed;
+  readonly question: Keyed;
+  readonly blank: Maybe<Keyed>;
+  readonly selectedAnswer: unknown;
+}
+
+/**
+ * The answers of an exam are stored as one list. So each is added to what the last one left, which may still be on its
+ * way to the school.
+ */
+const turns = new WeakMap<StudentStore, Promise<unknown>>();
+
+async function writeAnswer(copy: DocumentRef<StudentClasswork>, { section, question, blank, selectedAnswer }: Answer) {
+  const content = (await readDocument(copy))?.classworkData;
+  const asked = content?.exams?.find(({ key }) => key === section.key);
+  const former = asked?.questions?.find(({ key }) => key === question.key);
+  if (!asked || !former) return null;
+
+  const answered = { selectedAnswer, updatedAt: new Date() };
+  const answers = former.answers?.map((answer) => (answer.key === blank?.key ? { ...answer, ...answered } : answer));
+  const isSentence = asked.examType?.key === SENTENCE;
+  const questions = updateObjArray(asked.questions, { ...former, ...(isSentence ? { answers } : answered) });
+  const exams = updateObjArray(content?.exams, { ...asked, questions });
+  return { questions, stored: cloud.write({ update: copy, fields: { 'classworkData.exams': exams } }) };
 }
 
 export const classworkExams = {
@@ -117,8 +144,8 @@ export const classworkExams = {
   async studentSubmitAnswer(
     this: StudentStore,
     studentKey: string,
-    { key: sectionKey }: Keyed,
-    { key: questionKey }: Keyed,
+    section: Keyed,
+    question: Keyed,
     selectedAnswer: unknown,
     blank: Maybe<Keyed>,
     done: (
@@ -128,21 +155,16 @@ export const classworkExams = {
     const work = this.selectedClasswork;
     if (!work) return done(true, null);
     await loading(this, 'process', async () => {
-      const copy = copyOf(studentKey, work);
-      const content = (await readDocument(copy))?.classworkData;
-      const section = content?.exams?.find(({ key }) => key === sectionKey);
-      const question = section?.questions?.find(({ key }) => key === questionKey);
-      if (!section || !question) return done(true, null);
-
-      const answered = { selectedAnswer, updatedAt: new Date() };
-      const answers = question.answers?.map((answer) =>
-        answer.key === blank?.key ? { ...answer, ...answered } : answer,
+      const answer = { section, question, blank, selectedAnswer };
+      const turn = Promise.resolve(turns.get(this)).then(() => writeAnswer(copyOf(studentKey, work), answer));
+      turns.set(
+        this,
+        turn.catch(() => {}),
       );
-      const isSentence = section.examType?.key === SENTENCE;
-      const questions = updateObjArray(section.questions, { ...question, ...(isSentence ? { answers } : answered) });
-      const exams = updateObjArray(content?.exams, { ...section, questions });
-      await cloud.write({ update: copy, fields: { 'classworkData.exams': exams } }).then(
-        () => done(true, questions),
+      const answered = await turn;
+      if (!answered) return done(true, null);
+      await answered.stored.then(
+        () => done(true, answered.questions),
         (error) => done(false, error),
       );
     }).catch((error) => logFailure('answer', error));

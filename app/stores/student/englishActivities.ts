@@ -8,7 +8,7 @@ import { skillButton } from '@/foundation/tables/buttonTables';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn, documentRef } from '@/platform/cloud/values';
-import { loading, once, same } from '../actions';
+import { loading, same } from '../actions';
 import { progressRef } from './englishCourse';
 import type { StudentStore } from './StudentStore';
 
@@ -87,8 +87,9 @@ export const englishActivities = {
     if (this.selectLesson && !isSkill(this.selectLesson.key)) this.selectedLesson = this.selectLesson;
     else {
       const skill = this.selectLesson;
+      const isSame = same(() => this.uid);
       await this.fetchLesson();
-      if (skill) this.selectLesson = skill;
+      if (skill && isSame()) this.selectLesson = skill;
     }
   },
 
@@ -148,8 +149,9 @@ export const englishActivities = {
     return found?.fields ?? {};
   },
 
+  /** Each result holds all answers so far, so the latest may follow while one is still being written. */
   submitGrade(this: StudentStore, result: ActivityResult) {
-    return once(this, 'process', async () => {
+    return loading(this, 'process', async () => {
       const { selectedActivity } = this;
       if (!selectedActivity) return alert('Warning', 'Invalid activity!');
       const ref = resultRef(this, selectedActivity.activityTypeKey, result.key);

@@ -99,6 +99,14 @@ test('each answer is kept under its lesson, and found again after another lesson
   expect([student.endLesson, navigation.opened.length]).toEqual([true, 1]);
 });
 
+test('an answer that follows while the last one is being written is kept too', async () => {
+  const student = openApp(profile);
+  await student.fetchSelectedActivity('b3', () => {});
+  const submit = (totalCorrect: number) => student.submitGrade({ key: 'b3', totalCorrect } as ActivityResult);
+  await Promise.all([submit(50), submit(100)]);
+  expect(await student.fetchStudentActivity()).toMatchObject({ totalCorrect: 100 });
+});
+
 test('what can not be stored is told', async () => {
   const student = openApp(profile);
   await student.submitGrade({ key: 'x' } as ActivityResult);

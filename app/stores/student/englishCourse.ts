@@ -15,9 +15,9 @@ import type {
 } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
-import { cloud, type DocumentRef, type Release } from '@/platform/cloud';
+import { cloud, type Document, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
-import { loading } from '../actions';
+import { loading, same } from '../actions';
 import type { StudentStore } from './StudentStore';
 
 const none: Progress = { totalCompleted: 0, totalCorrect: 0 };
@@ -40,6 +40,11 @@ const withProgress = (
     const { startDate = null, endDate = null, totalCompleted = null, totalCorrect = null } = progress ?? {};
     return { ...module, startDate, endDate, totalCompleted, totalCorrect };
   });
+
+const moduleLists = {
+  lessons: { shown: 'lessonModules', field: 'defaultActivityKey', release: 'unSubscribeLessonModules' },
+  skills: { shown: 'skillModules', field: 'key', release: 'unSubscribeSkillsModules' },
+} as const;
 
 export const englishCourse = {
   fetchLevel(this: StudentStore): Promise<readonly EnglishLesson[]> {
@@ -109,33 +114,25 @@ export const englishCourse = {
 
   async fetchSelectSkill(this: StudentStore, skill: EnglishSkill, navigation: Navigation) {
     const skills = collectionIn<EnglishSkill>(known(this.account.currentLevelRef), 'skills');
+    const isSame = same(() => this.uid);
     const found = await cloud.get(documentIn(skills, skill.key)).catch((error) => logFailure('skill', error));
+    if (!isSame()) return;
     this.selectLesson = { ...skill, ...found?.fields };
     navigation.navigate('LIST_ACTIVITIES_BY_SKILL');
   },
 
-  async fetchLessonsGrading(this: StudentStore, lesson: Keyed) {
-    const release = await this.joinModules('lessons', lesson, 'defaultActivityKey', (modules) => {
-      this.lessonModules = modules;
-    });
-    if (release) this.unSubscribeLessonModules = release;
+  fetchLessonsGrading(this: StudentStore, lesson: Keyed) {
+    return this.joinModules('lessons', lesson);
   },
 
-  async fetchSkillGrading(this: StudentStore, skill: Keyed) {
-    const release = await this.joinModules('skills', skill, 'key', (modules) => {
-      this.skillModules = modules;
-    });
-    if (release) this.unSubscribeSkillsModules = release;
+  fetchSkillGrading(this: StudentStore, skill: Keyed) {
+    return this.joinModules('skills', skill);
   },
 
-  joinModules(
-    this: StudentStore,
-    kind: 'lessons' | 'skills',
-    { key }: Keyed,
-    field: 'key' | 'defaultActivityKey',
-    show: (modules: readonly StudiedModule[]) => void,
-  ): Promise<Release | void> {
+  /** Ends when the modules are shown, or are not wanted any more. */
+  joinModules(this: StudentStore, kind: keyof typeof moduleLists, { key }: Keyed): Promise<void> {
     const { account } = this;
+    const list = moduleLists[kind];
     const course = collectionIn<EnglishLesson>(known(account.currentLevelRef), kind);
     const progress = collectionIn<ActivityProgress>(
       progressRef(account.key, account.currentAdmissionKey, account.currentLevelKey),
@@ -144,14 +141,22 @@ export const englishCourse = {
     return loading(this, 'loadingModules', async (isCurrent) => {
       const modules = (await cloud.get(documentIn(course, key))).fields?.moduleRef;
       if (!isCurrent()) return;
-      if (!modules) return show([]);
-      return new Promise<Release>((resolve) => {
-        const release = this.watchers.hold(`modules of ${kind}`, () =>
-          cloud.watch(documentIn(progress, key), ({ fields }) => {
-            show(withProgress(modules, fields, field));
-            resolve(release);
-          }),
-        );
+      if (!modules) {
+        this[list.shown] = [];
+        return;
+      }
+      await new Promise<void>((resolve, reject) => {
+        this[list.release] = this.watchers.hold(`modules of ${kind}`, () => {
+          const show = ({ fields }: Document<ActivityProgress>) => {
+            this[list.shown] = withProgress(modules, fields, list.field);
+            resolve();
+          };
+          const release = cloud.watch(documentIn(progress, key), show, reject);
+          return () => {
+            release();
+            resolve();
+          };
+        });
       });
     }).catch((error) => logFailure('modules', error));
   },

@@ -10,7 +10,13 @@ import {
 } from '@/foundation/appStorage';
 import { pushToObject, TimeLeft } from '@/foundation/commonUtils';
 import { getServerTime, updateOnUser } from '@/foundation/presence';
-import { type Account, batchOf, type ParentProfile, type StudentProfile } from '@/foundation/records';
+import {
+  type AcademicEnvironment,
+  type Account,
+  batchOf,
+  type ParentProfile,
+  type StudentProfile,
+} from '@/foundation/records';
 import { configRef, employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
@@ -62,6 +68,13 @@ const read = async <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> 
 
 /** Whether the school says that there is no such document, rather than that nobody could be asked. */
 const isGone = (document: Document<unknown> | null) => !!document && !document.fields && !document.fromCache;
+
+/** What no programme has settled is as the school has it now. */
+export function fillPeriods(store: StudentStore, { term = null, year = null }: AcademicEnvironment) {
+  store.term ??= term;
+  store.academicTerm ??= term;
+  store.academicYear ??= year;
+}
 
 export const environment = {
   /**
@@ -120,9 +133,7 @@ export const environment = {
     const config = await whenKnown(() => readDocument(configRef()), isSame);
     if (!isSame()) return;
     this.config ??= config;
-    this.term ??= config?.term ?? null;
-    this.academicTerm ??= config?.term ?? null;
-    this.academicYear ??= config?.year ?? null;
+    fillPeriods(this, config ?? {});
   },
 
   /** Loads all that an account needs, and opens the main tabs. What can't be read is taken from the device. */
@@ -216,7 +227,9 @@ export const environment = {
   },
 
   async openEmployee(this: StudentStore, key: string | undefined) {
+    const isSame = same(() => this.uid);
     const found = await read(documentIn(employeesRef(), key));
+    if (!isSame()) return;
     if (isGone(found)) return this.forgetAccount();
     const employee = found && pushToObject(found);
     if (!employee) return;
@@ -226,7 +239,9 @@ export const environment = {
   },
 
   async openParent(this: StudentStore, key: string | undefined) {
+    const isSame = same(() => this.uid);
     const found = await read(documentIn(parentProfileRef(), key));
+    if (!isSame()) return;
     if (isGone(found)) return this.forgetAccount();
     const parent = found && pushToObject(found);
     if (!parent) return;

@@ -74,6 +74,31 @@ test('without a connection nothing is written, and the person can try again', as
   expect(await list('students/offline/invoices')).toEqual([old]);
 });
 
+test('what counts as tuition must be known', async () => {
+  const student = openFees('unknown');
+  jest.spyOn(cloud, 'get').mockResolvedValueOnce({ id: 'general', fields: null, fromCache: true });
+  const done = jest.fn();
+  await student.addSchoolFee(fees, admission, student.account, null, null, done);
+  expect(done).toHaveBeenCalledWith(false, expect.objectContaining({ code: 'offline' }));
+  expect(await list('students/unknown/invoices')).toEqual([]);
+});
+
+test("one child's admission that comes late is not taken for the next one's", async () => {
+  const student = openFees('parent');
+  const path = (child: string) => `academic_student_transcript/${child}/admission/${child}`;
+  await put({ [path('first')]: { key: 'first' }, [path('second')]: { key: 'second' } });
+  const answer = await cloud.get({ $ref: path('first') });
+  let answerLate = () => {};
+  jest
+    .spyOn(cloud, 'get')
+    .mockImplementationOnce(() => new Promise((resolve) => (answerLate = () => resolve(answer as never))));
+  const late = student.fetchCurrentAdmission('first', 'first');
+  await student.fetchCurrentAdmission('second', 'second');
+  answerLate();
+  await late;
+  expect(student.StudentCurrentAdmission?.key).toBe('second');
+});
+
 test("one child's invoice never shows for the next, nor goes on being watched", async () => {
   const student = openFees('parent');
   const invoice = (amount: number) => ({ ...unpaid, key: 'i', headerRef: 'i', isHeader: true, amount });

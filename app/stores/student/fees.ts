@@ -1,4 +1,4 @@
-import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { orderByAsc } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type {
   Account,
@@ -10,13 +10,19 @@ import type {
   TrainingSchoolFee,
   TranscriptAdmission,
 } from '@/foundation/records';
-import { invoiceRef, paymentDiscountRef, paymentOptionRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import {
+  configRef,
+  invoiceRef,
+  paymentDiscountRef,
+  paymentOptionRef,
+  studentProfileRef,
+} from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
-import { watchList } from '../reads';
+import { keepList, readDocument, readList } from '../reads';
 import { buildInvoice } from './invoiceRecords';
 import type { StudentStore } from './StudentStore';
 
@@ -31,44 +37,31 @@ export const fees = {
     this.invoiceDetail = [];
     this.totalInvoice = null;
     this.watchers.hold('invoices', () =>
-      cloud.watchQuery(
-        invoiceRef(studentKey, headerRef),
-        (answer) => {
-          if (answer.fromCache && !answer.documents.length) return;
-          this.invoices = pushToArray(answer);
-          this.invoiceDetail = this.invoices.filter(({ isHeader }) => !isHeader);
-          this.totalInvoice = this.invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
-          this.loadingInvoice = false;
-        },
-        (error) => {
-          logFailure('invoices', error);
-          this.loadingInvoice = false;
-        },
-      ),
+      keepList(this, 'loadingInvoice', invoiceRef(studentKey, headerRef), (invoices) => {
+        this.invoices = invoices;
+        this.invoiceDetail = invoices.filter(({ isHeader }) => !isHeader);
+        this.totalInvoice = invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
+      }),
     );
   },
 
   getPaymentOption(this: StudentStore, done: (options: readonly PaymentOption[]) => void) {
     this.loadingPaymentOption = true;
     this.watchers.hold('payment options', () =>
-      watchList('payment options', paymentOptionRef(), (options) => {
-        this.loadingPaymentOption = false;
-        done(orderByAsc(options, 'order'));
-      }),
+      keepList(this, 'loadingPaymentOption', paymentOptionRef(), (options) => done(orderByAsc(options, 'order'))),
     );
   },
 
   async fetchAllDiscount(done: (discounts: readonly PaymentDiscount[]) => void) {
-    const answer = await cloud.find(paymentDiscountRef()).catch((error) => logFailure('discounts', error));
-    if (answer) done(pushToArray(answer));
+    const discounts = await readList(paymentDiscountRef()).catch((error) => logFailure('discounts', error));
+    if (discounts) done(discounts);
   },
 
   fetchDiscountOption(this: StudentStore, paymentOptionKey: Maybe<string>, done?: () => void) {
     this.selectedDiscountOption = null;
     return loading(this, 'loadingDiscountOption', async (isCurrent) => {
-      const answer = await cloud.find({ ...paymentDiscountRef(), where: [['status.key', '==', 1]] });
+      const discounts = await readList({ ...paymentDiscountRef(), where: [['status.key', '==', 1]] });
       if (!isCurrent()) return;
-      const discounts = pushToArray(answer);
       this.selectedDiscountOption =
         discounts.find(({ payment_option }) => payment_option?.key === paymentOptionKey) ?? null;
       this.loadingDiscountOption = false;
@@ -100,14 +93,15 @@ export const fees = {
         const former = previousInvoice
           ? await cloud.find({ ...invoices, where: [['headerRef', '==', previousInvoice.headerRef]] }, 'server')
           : null;
-        const options = await cloud.get(testingOptionRef());
+        const options = await readDocument(testingOptionRef());
+        const config = this.config ?? (await readDocument(configRef()));
         const records = buildInvoice({
           fees: chosen,
           admission,
           user,
           student,
-          issueYear: isYearly ? this.config?.year : this.config?.term,
-          tuition: options.fields?.tuition_fee ?? null,
+          issueYear: isYearly ? config?.year : config?.term,
+          tuition: options?.tuition_fee ?? null,
         });
         await cloud.write(
           ...records.map((record) => ({ set: documentIn(invoices, record.key), fields: record })),

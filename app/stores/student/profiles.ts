@@ -12,7 +12,7 @@ import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { loading } from '../actions';
 import { changePhoto } from '../profilePhoto';
-import { parentCopy } from './environment';
+import { fillPeriods, parentCopy } from './environment';
 import type { StudentStore } from './StudentStore';
 
 type Done = (program: StudentProfile['program_academic'] | null, student?: StudentProfile) => void;
@@ -77,10 +77,11 @@ export const profiles = {
 
       const program = student.program_academic ?? null;
       const admission = program && readAdmission(program.admissionKey);
-      await this.settleIn(student.key);
+      const config = await this.settleIn(student.key);
       const year = (await admission)?.academicYear;
       if (!isCurrent()) return;
       this.useProgram(program, year ?? null);
+      if (program) fillPeriods(this, config);
       this.studentBatch = batchOf(student, program);
       void setAdmission(program, year).catch((error) => logFailure('admission', error));
       if (student.campus?.key) this.stores.messaging.follow(student.campus.key);
@@ -104,8 +105,7 @@ export const profiles = {
       await setStudentProfile(parentCopy(parent));
       const config = await this.settleIn(uid);
       if (!isCurrent()) return;
-      this.term ??= config.term ?? null;
-      this.academicTerm ??= config.term ?? null;
+      fillPeriods(this, config);
       this.showNames(parent);
       this.programAcademic = null;
       this.studentBatch = null;
@@ -151,6 +151,7 @@ export const profiles = {
 
   async changedProgram(this: StudentStore, admission: Admission) {
     this.useProgram(admission.program_academic, admission.academicYear ?? null);
+    this.studentBatch = batchOf(this.account, admission.program_academic);
     await setAdmission(admission.program_academic, admission.academicYear);
   },
 

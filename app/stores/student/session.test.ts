@@ -1,5 +1,5 @@
 import { getLoginType, getStudentProfile, setLoginType } from '@/foundation/appStorage';
-import { anonymousRef } from '@/foundation/refs/cloudRefs';
+import { anonymousRef, configRef } from '@/foundation/refs/cloudRefs';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, documentRef, school } from '@/platform/cloud/memory';
@@ -92,6 +92,40 @@ describe('a student', () => {
     expect(navigation.opened).toEqual([]);
   });
 
+  test('of a programme by the year knows the current term too, and the batch of each programme', async () => {
+    const program = (key: string, option: number) => ({
+      key,
+      admissionKey: key,
+      program: { key: 'p', programOption: { key: option } },
+    });
+    const [year, term] = [{ key: 'year_12' }, { key: 'term_2' }];
+    await put({
+      [configRef().$ref]: { year, term },
+      'academics_major_admission/g8': { key: 'g8', academicYear: year },
+    });
+    const { uid, stores, navigation } = await createStudent({
+      program_academic: program('g8', 1),
+      g8: { key: 'batch_8' },
+      english: { key: 'batch_e' },
+    });
+    const { student } = stores;
+    await new Promise<void>((done) => student.fetchStudentProfile(uid, navigation, () => done()));
+    expect(student).toMatchObject({
+      term: year,
+      academicYear: year,
+      academicTerm: term,
+      studentBatch: { key: 'batch_8' },
+    });
+    await student.changedProgram({
+      key: 'english',
+      student: { key: uid },
+      program_academic: program('english', 2),
+      academicYear: term,
+    });
+    expect(student).toMatchObject({ term, academicTerm: term, studentBatch: { key: 'batch_e' } });
+    await cloud.write({ delete: configRef() });
+  });
+
   test('comes up without a connection as the device knows them', async () => {
     const { user, stores, navigation } = await createStudent();
     await cloud.setLine(false);
@@ -130,6 +164,27 @@ describe('a student', () => {
     expect([await getStudentProfile(), await getLoginType()]).toEqual([null, null]);
     expect((await cloud.accounts.currentUser())?.email).toMatch(/^\w{15}@/);
   });
+});
+
+test('a lecturer who signs out while their profile is read is not signed in again by it', async () => {
+  const { uid, user, stores, navigation } = await createStudent();
+  await cloud.write({ delete: documentRef(`students/${uid}`) });
+  await put({ [`employees/${uid}`]: { key: uid, full_name: 'Chan Dara' } });
+  await setLoginType({ loginType: 'INSTRUCTOR' });
+  const get = cloud.get;
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => (answer = resolve));
+  const slow = jest.spyOn(cloud, 'get').mockImplementation(async (ref, source) => {
+    const found = await get(ref, source);
+    if (ref.$ref === `employees/${uid}`) await asked;
+    return found as never;
+  });
+  await stores.student.fetchEnvironment(user, navigation);
+  await stores.student.signOutWithoutAlert();
+  answer();
+  await read(`employees/${uid}`);
+  slow.mockRestore();
+  expect([stores.student.account, stores.student.teacherAccount, await getStudentProfile()]).toEqual([{}, false, null]);
 });
 
 test('a lecturer whose profile is gone is forgotten', async () => {
