@@ -77,6 +77,24 @@ test('a device that is just becoming a guest again does not take the place of wh
   expect(await cloud.accounts.currentUser()).toMatchObject({ uid });
 });
 
+test('nor does one that tries again while they do', async () => {
+  const uid = await addPerson('students', 'K79', { trx_id: 'K79' });
+  await cloud.accounts.signOut();
+  const { auth, student } = createStores();
+  jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'queueMicrotask', 'setImmediate'] });
+  await cloud.setLine(false);
+  await student.becomeGuest();
+  await cloud.setLine(true);
+
+  const arrival = student.guestArrival;
+  const entered = new Promise((done) => void auth.signInWithEmail('K79', 'classroom', device, done));
+  jest.advanceTimersByTime(5000);
+  jest.useRealTimers();
+  expect(student.guestArrival).toBe(arrival);
+  await entered;
+  expect(await cloud.accounts.currentUser()).toMatchObject({ uid });
+});
+
 test('without a connection nobody signs in, and the button is free again', async () => {
   await cloud.setLine(false);
   const { auth } = createStores();

@@ -224,12 +224,18 @@ export const signOuts = {
 
   /** Without a connection it goes on trying, until somebody has signed in. */
   becomeGuest(this: StudentStore): Promise<void> {
+    const { auth, parent } = this.stores;
+    const tryAgain = () => {
+      // Whoever is signing in at this moment would be put out.
+      if (auth.process || parent.loadingCreatingParent) setTimeout(tryAgain, PAUSE);
+      else void this.becomeGuest();
+    };
     const arrive = async () => {
       if (!(await cloud.accounts.currentUser())) await this.signInAnonymous();
     };
     this.guestArrival = arrive().catch((error) => {
       logFailure('guest', error);
-      setTimeout(() => void this.becomeGuest(), PAUSE);
+      setTimeout(tryAgain, PAUSE);
     });
     return this.guestArrival;
   },
