@@ -19,11 +19,23 @@ export async function readFirst<Stored>(query: Query<Stored>): Promise<Found<Sto
   return documents[0] ?? null;
 }
 
-export async function readList<Stored extends object>(query: Query<Stored>): Promise<readonly Identified<Stored>[]> {
-  const answer = await cloud.find(query);
-  if (!answer.documents.length && answer.fromCache) throw new CloudError('offline');
-  return pushToArray(answer);
+/** One list out of several queries, in their order. */
+export async function readLists<Stored extends object>(
+  queries: readonly Query<Stored>[],
+): Promise<readonly Identified<Stored>[]> {
+  const answers = await Promise.all(queries.map((query) => cloud.find(query)));
+  const list = answers.flatMap(pushToArray);
+  if (!list.length && answers.some(({ fromCache }) => fromCache)) throw new CloudError('offline');
+  return list;
 }
+
+export const readList = <Stored extends object>(query: Query<Stored>) => readLists([query]);
+
+/** For reads that tell their caller whether they succeeded. */
+export const unread = (what: string) => (error: unknown) => {
+  logFailure(what, error);
+  return false;
+};
 
 const PAUSE = 1000;
 

@@ -1,4 +1,4 @@
-import { orderByAsc, pushToArray, pushToObject } from '@/foundation/commonUtils';
+import { orderByAsc, pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Admission, BatchClassworkResult, ClassSchedule, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
@@ -11,17 +11,17 @@ import {
 import { cloud } from '@/platform/cloud';
 import { documentRef, documentIn } from '@/platform/cloud/values';
 import { latest, loading, same } from '../actions';
-import { readDocument, whenKnown } from '../reads';
+import { readDocument, readList, readLists, whenKnown } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 export const admissions = {
   async fetchStudentAdmission(this: StudentStore, studentKey: string) {
     this.StudentAdmissions = [];
     const isLatest = latest(this, 'admissions');
-    const answer = await cloud
-      .find(studentAdmissionByKeyRef(studentKey))
-      .catch((error) => logFailure('admissions', error));
-    if (answer && isLatest()) this.StudentAdmissions = pushToArray(answer);
+    const found = await readList(studentAdmissionByKeyRef(studentKey)).catch((error) =>
+      logFailure('admissions', error),
+    );
+    if (found && isLatest()) this.StudentAdmissions = found;
   },
 
   async fetchStudentAdmissionByCurrentYear(this: StudentStore, studentKey: string) {
@@ -29,12 +29,11 @@ export const admissions = {
     const isLatest = latest(this, 'admissions');
     const { academicYear, academicTerm } = this;
     if (!academicYear || !academicTerm) return;
-    const of = ({ key }: { readonly key: string }) =>
-      cloud.find({ ...admissionRef(studentKey), where: [['academicYearKey', '==', key]] });
-    const answers = await Promise.all([academicYear, academicTerm].filter(({ key }) => key).map(of)).catch((error) =>
-      logFailure('admissions', error),
-    );
-    if (answers && isLatest()) this.StudentAdmissions = answers.flatMap(pushToArray);
+    const periods = [academicYear, academicTerm].filter(({ key }) => key);
+    const found = await readLists(
+      periods.map(({ key }) => ({ ...admissionRef(studentKey), where: [['academicYearKey', '==', key]] as const })),
+    ).catch((error) => logFailure('admissions', error));
+    if (found && isLatest()) this.StudentAdmissions = found;
   },
 
   async fetchCurrentAdmission(this: StudentStore, studentKey: string, admissionKey: Maybe<string>) {
@@ -66,8 +65,8 @@ export const admissions = {
   fetchExercises(this: StudentStore, schedule: ClassSchedule) {
     return loading(this, 'loadingGetExercises', async (isCurrent) => {
       this.selectClass(schedule);
-      const answer = await cloud.find(classworkRef(this.term?.key, schedule.key));
-      if (isCurrent()) this.exercises = orderByAsc(pushToArray(answer), 'page_key');
+      const works = await readList(classworkRef(this.term?.key, schedule.key));
+      if (isCurrent()) this.exercises = orderByAsc(works, 'page_key');
     }).catch((error) => logFailure('homework', error));
   },
 

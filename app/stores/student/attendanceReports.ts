@@ -1,11 +1,11 @@
-import { orderByDesc, pushToArray, toDateKey, toMonthKey } from '@/foundation/commonUtils';
+import { orderByDesc, toDateKey, toMonthKey } from '@/foundation/commonUtils';
 import { dayjs } from '@/foundation/dates';
-import { logFailure } from '@/foundation/log';
 import type { AttendanceMovement, ClassSchedule, Keyed, Maybe, StudentCheckIn } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
-import { cloud, type Query } from '@/platform/cloud';
+import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
+import { readList, readLists, unread } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 const ofStudent = <Stored>(key: Maybe<string>, ...path: string[]): Query<Stored> =>
@@ -13,21 +13,21 @@ const ofStudent = <Stored>(key: Maybe<string>, ...path: string[]): Query<Stored>
 
 const movementsRef = (key: Maybe<string>): Query<AttendanceMovement> => ofStudent(key, 'student_attendance_movement');
 
+/** Each list tells whether it could be read. */
 export const attendanceReports = {
   /** The check-ins of one day in all classes. `student` is the child that a parent has selected. */
   fetchListAttendance(this: StudentStore, student: Maybe<Keyed>, date: Date) {
     return loading(this, 'loadingFetchListAttendances', async (isCurrent) => {
       this.listAttendances = [];
       const key = student?.key ?? this.account.key;
-      const { documents } = await cloud.find(ofStudent(key, 'schedules'));
+      const classes = await readList(ofStudent<Keyed>(key, 'schedules'));
       const day = ['attendanceData.date_key', '==', toDateKey(date)] as const;
-      const answers = await Promise.all(
-        documents.map(({ id }) =>
-          cloud.find({ ...ofStudent<StudentCheckIn>(key, 'schedules', id, 'attendance'), where: [day] }),
-        ),
+      const checkIns = await readLists(
+        classes.map(({ id }) => ({ ...ofStudent<StudentCheckIn>(key, 'schedules', id, 'attendance'), where: [day] })),
       );
-      if (isCurrent()) this.listAttendances = orderByDesc(answers.flatMap(pushToArray), 'checkInDate');
-    }).catch((error) => logFailure('attendance', error));
+      if (isCurrent()) this.listAttendances = orderByDesc(checkIns, 'checkInDate');
+      return true;
+    }).catch(unread('attendance'));
   },
 
   clearListAttendance(this: StudentStore) {
@@ -38,13 +38,14 @@ export const attendanceReports = {
     return loading(this, 'loadingFetchListAttendanceBySubject', async (isCurrent) => {
       this.listAttendancesBySubject = [];
       const subjectKey = (schedule ?? this.selectedClass).schedule_subject?.key ?? '';
-      const answer = await cloud.find({
+      const found = await readList({
         ...movementsRef(studentKey ?? this.account.key),
         where: [['schedule_subjectKey', '==', subjectKey]],
         orderBy: [['create_date', 'desc']],
       });
-      if (isCurrent()) this.listAttendancesBySubject = pushToArray(answer);
-    }).catch((error) => logFailure('attendance', error));
+      if (isCurrent()) this.listAttendancesBySubject = found;
+      return true;
+    }).catch(unread('attendance'));
   },
 
   /** The absences of a month, or with any other kind than "absent" the late arrivals. */
@@ -52,7 +53,7 @@ export const attendanceReports = {
     return loading(this, 'loadingFetchAttendanceByMonth', async (isCurrent) => {
       this.listAttendanceByMonth = [];
       const month = toMonthKey(date);
-      const answer = await cloud.find({
+      const found = await readList({
         ...movementsRef(student?.key ?? this.account.key),
         where: [
           ['remark.name', '==', kind === 'absent' ? 'A' : 'L'],
@@ -60,8 +61,9 @@ export const attendanceReports = {
           ['create_date_month_key', '<=', month],
         ],
       });
-      if (isCurrent()) this.listAttendanceByMonth = pushToArray(answer);
-    }).catch((error) => logFailure('attendance', error));
+      if (isCurrent()) this.listAttendanceByMonth = found;
+      return true;
+    }).catch(unread('attendance'));
   },
 
   /** A month of this year, as an English name in any case or as an index. */
@@ -70,15 +72,16 @@ export const attendanceReports = {
       this.totalAttendance = null;
       const index = typeof month === 'number' ? month : monthIndex(month);
       const first = dayjs().startOf('year').month(index);
-      const answer = await cloud.find({
+      const found = await readList({
         ...ofStudent<StudentCheckIn>(this.account.key, 'academic_year', this.term?.key ?? '', 'attendance'),
         where: [
           ['checkInDateKey', '>=', toDateKey(first.toDate())],
           ['checkInDateKey', '<=', toDateKey(first.endOf('month').toDate())],
         ],
       });
-      if (isCurrent()) this.totalAttendance = pushToArray(answer);
-    }).catch((error) => logFailure('attendance', error));
+      if (isCurrent()) this.totalAttendance = found;
+      return true;
+    }).catch(unread('attendance'));
   },
 };
 

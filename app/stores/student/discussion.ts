@@ -22,7 +22,7 @@ import { cloud, type Release } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { loading, once, same } from '../actions';
 import { readPage } from '../pages';
-import { watchList } from '../reads';
+import { unread, watchList } from '../reads';
 import { hasContent, namesOf, NOTHING_NEW, uploadAttachments } from '../uploads';
 import { written } from '../written';
 import { sameClass, watchSelectedClass } from './classSelection';
@@ -39,11 +39,6 @@ const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }
 
 const readPosts = ({ selectedClass, discussionOffSite }: StudentStore, behind?: DiscussionPost) =>
   readPage(discussionRef(selectedClass.term?.key, selectedClass.key), discussionOffSite, behind);
-
-const unread = (error: unknown) => {
-  logFailure('posts', error);
-  return false;
-};
 
 /** Writes the post together with its files, so that nobody ever sees it without them. */
 async function publish(
@@ -134,7 +129,7 @@ export const discussion = {
       this.discussions = entries;
       this.lastVisibleDiscussion = last;
       return true;
-    }).catch(unread);
+    }).catch(unread('posts'));
   },
 
   async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void) {
@@ -165,7 +160,7 @@ export const discussion = {
       this.discussions = entries;
       this.lastVisibleDiscussion = last;
       return true;
-    }).catch(unread);
+    }).catch(unread('posts'));
   },
 
   /** Counts the posts that are added from now on. */

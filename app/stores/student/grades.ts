@@ -1,4 +1,4 @@
-import { groupBy, groupByData, pushToArray, pushToObject } from '@/foundation/commonUtils';
+import { groupBy, groupByData } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type {
   GradeComment,
@@ -12,9 +12,10 @@ import { classScheduleRef } from '@/foundation/refs/classRefs';
 import { admissionRef, gradeSheetMovementRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
-import { cloud, type Query } from '@/platform/cloud';
+import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
+import { readDocument, readList, unread } from '../reads';
 import { tellFailure } from '../tellFailure';
 import type { StudentStore } from './StudentStore';
 
@@ -28,18 +29,18 @@ function coursesRef({ account }: StudentStore): Query<TranscriptCourse> {
 const sheetRef = (sheetKey: string) => documentIn(gradeSheetMovementRef(), sheetKey);
 
 export const grades = {
-  /** One sheet stands for each month. */
+  /** One sheet stands for each month. Tells whether they could be read. */
   fetchGradeSheet(this: StudentStore) {
     return loading(this, 'loadingFetchGradeSheet', async (isCurrent) => {
       const ofTerm = ['termKey', '==', this.term?.key ?? ''] as const;
       const ofBatch = ['batchKey', '==', this.studentBatch?.key ?? ''] as const;
-      const answer = await cloud.find({
+      const sheets = await readList({
         ...gradeSheetMovementRef(),
         where: isOrva ? [ofTerm] : [ofTerm, ofBatch],
       });
-      if (!isCurrent() || !answer.documents.length) return;
-      this.gradeSheets = groupBy(pushToArray(answer), 'monthKey', 'monthKey');
-    }).catch((error) => logFailure('grade sheets', error));
+      if (isCurrent() && sheets.length) this.gradeSheets = groupBy(sheets, 'monthKey', 'monthKey');
+      return true;
+    }).catch(unread('grade sheets'));
   },
 
   onSelectedGradeSheet(this: StudentStore, selection: GradeSheet, navigation: Navigation) {
@@ -55,7 +56,7 @@ export const grades = {
   ) {
     const sheets = collectionIn<GradeSheet>(classScheduleRef(this.term?.key, classKey), 'grade_sheets');
     try {
-      done(pushToArray(await cloud.find({ ...sheets, where: [['monthKey', '==', monthKey]] }))[0] ?? null);
+      done((await readList({ ...sheets, where: [['monthKey', '==', monthKey]] }))[0] ?? null);
     } catch (error) {
       logFailure('grade sheet', error);
     }
@@ -71,23 +72,20 @@ export const grades = {
     return this.getGradeSheetStudent(classKey, monthKey, (sheet) => {
       if (!sheet) return done(null);
       const results = collectionIn<GradeSheetStudent>(sheetRef(sheet.key), 'grade_sheet_students');
-      cloud.get(documentIn(results, `${studentKey}_${sheet.key}`)).then(
-        (result) => done(pushToObject(result)),
-        (error) => logFailure('grade', error),
-      );
+      readDocument(documentIn(results, `${studentKey}_${sheet.key}`)).then(done, (error) => logFailure('grade', error));
     });
   },
 
   fetchAllSubjectStudentGrade(this: StudentStore, gradeSheetKey: string) {
     return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
-      const answer = await cloud.find({ ...coursesRef(this), where: [['gradeSheetKey', '==', gradeSheetKey]] });
-      if (isCurrent()) this.subjectStudentGrades = pushToArray(answer);
+      const courses = await readList({ ...coursesRef(this), where: [['gradeSheetKey', '==', gradeSheetKey]] });
+      if (isCurrent()) this.subjectStudentGrades = courses;
     }).catch(tellFailure('grades'));
   },
 
   fetchGradeTranscript(this: StudentStore) {
     return loading(this, 'loadingFetchGradeTranscript', async (isCurrent) => {
-      const courses = pushToArray(await cloud.find({ ...coursesRef(this), orderBy: [['page_key', 'desc']] }));
+      const courses = await readList({ ...coursesRef(this), orderBy: [['page_key', 'desc']] });
       if (isCurrent()) this.allGradeByTranscript = byMonth(courses);
     }).catch(tellFailure('transcript'));
   },
@@ -101,7 +99,7 @@ export const grades = {
   ) {
     const comments = collectionIn<GradeComment>(sheetRef(gradeSheetKey), 'grading_criteria_student_comments');
     try {
-      const found = pushToArray(await cloud.find({ ...comments, where: [['student.key', '==', studentKey]] }));
+      const found = await readList({ ...comments, where: [['student.key', '==', studentKey]] });
       done(found.find(({ schedule_subject }) => schedule_subject?.subject?.key === subjectKey) ?? null);
     } catch (error) {
       logFailure('comment', error);

@@ -3,6 +3,7 @@ import { logFailure } from '@/foundation/log';
 import type { ClassSchedule, Maybe } from '@/foundation/records';
 import { cloud, type Query } from '@/platform/cloud';
 import { loading } from '../actions';
+import { readLists } from '../reads';
 import { type Done, type Schedules, schedulesRef } from './schedules';
 import type { StudentStore } from './StudentStore';
 
@@ -13,12 +14,6 @@ const log = (error: unknown) => logFailure('classes', error);
 
 const currentTerms = ({ academicTerm, academicYear }: StudentStore) => [academicTerm?.key, academicYear?.key];
 
-/** The classes of one query in each term, one term after the other. */
-async function inEach(terms: readonly Maybe<string>[], ref: (term: Maybe<string>) => Query<ClassSchedule>) {
-  const answers = await Promise.all(terms.map((term) => cloud.find(ref(term))));
-  return answers.flatMap(pushToArray);
-}
-
 /** A lecturer's classes: in the given term, or else in the current term and year. */
 export const lecturerSchedules = {
   fetchTeacherSchedules(this: StudentStore, termKey?: Maybe<string>, done?: Done) {
@@ -28,7 +23,7 @@ export const lecturerSchedules = {
       where: [['instructor.key', '==', uid]],
     });
     return loading(this, 'loadingSchedule', async (isCurrent) => {
-      const found = await inEach(termKey ? [termKey] : currentTerms(this), taught).catch(log);
+      const found = await readLists((termKey ? [termKey] : currentTerms(this)).map(taught)).catch(log);
       if (!isCurrent()) return;
       if (found) this.schedules = onceByHour(found);
       done?.(this.schedules);
@@ -49,7 +44,7 @@ export const lecturerSchedules = {
     this.watchers.release('assisted classes');
     return loading(this, 'loadingSchedule', async (isCurrent) => {
       if (!termKey) {
-        const found = await inEach(currentTerms(this), assisted).catch(log);
+        const found = await readLists(currentTerms(this).map(assisted)).catch(log);
         return isCurrent() ? add(found ?? []) : undefined;
       }
       await new Promise<void>((told) =>

@@ -1,5 +1,4 @@
 import { pushStringArray, removeStingArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import type { ClassMaterial, Maybe } from '@/foundation/records';
 import { classMaterialRef, classScheduleRef, likeLessonRef } from '@/foundation/refs/classRefs';
 import type { Navigation } from '@/foundation/routes';
@@ -8,6 +7,7 @@ import { cloud } from '@/platform/cloud';
 import { arrayRemove, arrayUnion, documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { loading } from '../actions';
 import { readPage } from '../pages';
+import { unread } from '../reads';
 import { written } from '../written';
 import { sameClass, watchSelectedClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
@@ -25,11 +25,6 @@ const materialsOf = ({ selectedClass }: StudentStore) => classMaterialRef(select
 const readLessons = (store: StudentStore, behind?: ClassMaterial) =>
   readPage(materialsOf(store), store.lessonOffSite, behind);
 
-const unread = (error: unknown) => {
-  logFailure('lessons', error);
-  return false;
-};
-
 export const lessons = {
   /** Tells whether the lessons could be read. */
   fetchClassMaterial(this: StudentStore): Promise<boolean> {
@@ -42,7 +37,7 @@ export const lessons = {
       this.data = entries;
       this.lastVisibleLesson = last;
       return true;
-    }).catch(unread);
+    }).catch(unread('lessons'));
   },
 
   /** `false` when they could not be read. */
@@ -57,7 +52,7 @@ export const lessons = {
         this.data = [...this.data, ...entries];
         this.lastVisibleLesson = last;
         return true;
-      }).catch(unread);
+      }).catch(unread('lessons'));
     }
     done?.(this.data);
     return isRead;
@@ -77,7 +72,7 @@ export const lessons = {
       this.data = entries;
       this.lastVisibleLesson = last;
       return true;
-    }).catch(unread);
+    }).catch(unread('lessons'));
   },
 
   /** Counts the lessons that are added from now on. */

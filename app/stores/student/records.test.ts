@@ -113,3 +113,14 @@ test('the check-ins of a day in all classes, the latest first; absences of a mon
   await student.fetchAttendanceCount('february');
   expect(student.totalAttendance).toHaveLength(1);
 });
+
+test('without a connection, what was never read here does not look like nothing', async () => {
+  const student = openRecords();
+  const day = new Date(2026, 0, 5);
+  expect(await student.fetchListAttendance({ key: 'nobody' }, day)).toBe(true);
+  await cloud.setLine(false);
+  expect(await student.fetchListAttendance({ key: 'unseen' }, day)).toBe(false);
+  expect(await student.fetchListAttendacebyCurrentMonth(day, 'late', { key: 'unseen' })).toBe(false);
+  await cloud.setLine(true);
+  expect(student.loadingFetchListAttendances).toBe(false);
+});
