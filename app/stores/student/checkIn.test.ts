@@ -100,7 +100,7 @@ test.each([
   expect((await marks()).map(([mark]) => mark?.location)).toEqual([null, null, null]);
 });
 
-test('a second press while the first is being stored does nothing', async () => {
+test('a second press does nothing, be it while the first is being stored or later', async () => {
   const { student, marks } = await meetSession({});
   const press = () => student.checkInWithLocationOrNot(true, 50);
   const { write } = cloud;
@@ -111,6 +111,7 @@ test('a second press while the first is being stored does nothing', async () => 
   });
   await press();
   await again;
+  await press();
   expect((await marks()).map((found) => found.length)).toEqual([1, 1, 1]);
 });
 

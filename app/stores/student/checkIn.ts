@@ -42,6 +42,10 @@ const openSessionRef = ({ selectedClass }: StudentStore, now: Date): Query<Atten
   limit: 1,
 });
 
+/** The student's mark in a session. */
+const ownMarkRef = ({ account, selectedClass: { term, key } }: StudentStore, session: Maybe<AttendanceSession>) =>
+  documentIn(totalAttendanceRef(term?.key, key, session?.key), account.key);
+
 export const checkIn = {
   /** Keeps the session in which students can check in now, and whether this one has. */
   async getAvailableAttendance(this: StudentStore, done?: (session: AttendanceSession | null) => void) {
@@ -68,16 +72,14 @@ export const checkIn = {
   },
 
   fetchStudentAttendance(this: StudentStore) {
-    const { account, attendance, selectedClass } = this;
-    const checkedIn = totalAttendanceRef(selectedClass.term?.key, selectedClass.key, attendance?.key);
     this.studentAttendanceRef = this.watchers.hold('own attendance', () =>
-      cloud.watch(documentIn(checkedIn, account.key), ({ fields }) => {
+      cloud.watch(ownMarkRef(this, this.attendance), ({ fields }) => {
         this.alreadyCheckIn = !!fields;
       }),
     );
   },
 
-  /** Checks the student in to the open session. A second press while that is under way does nothing. */
+  /** Checks the student in to the open session, once. The page may not know yet that they are, from here or elsewhere. */
   async checkInWithLocationOrNot(
     this: StudentStore,
     isLocationRequired: Maybe<boolean>,
@@ -87,7 +89,12 @@ export const checkIn = {
     const { attendance: session, selectedClass } = this;
     if (!session) return;
     await once(this, 'loadingConfirmCheckIn', async (isCurrent) => {
-      const now = new Date((await getServerTime(this.uid)).timestamp);
+      const [{ timestamp }, own] = await Promise.all([
+        getServerTime(this.uid),
+        cloud.get(ownMarkRef(this, session)).catch((error) => logFailure('own attendance', error)),
+      ]);
+      if (own?.fields) return;
+      const now = new Date(timestamp);
       const place = isLocationRequired ? session.location : null;
       const position = place ? await positionNear(place, radius).catch(() => null) : null;
       if (!isCurrent() || (place && !position)) return;

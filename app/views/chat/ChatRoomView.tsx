@@ -4,6 +4,8 @@ import type { ViewedFile } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
+import { Awaited } from '@/ui/Awaited';
+import { Busy } from '@/ui/Busy';
 import { Button, IconButton } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { List } from '@/ui/List';
@@ -48,8 +50,12 @@ export function ChatRoomView({ peer, role, ownKey, chats, loading, onImage, goBa
       bar={<PeerBar peer={peer} goBack={goBack} />}
       footer={<MessageBar onImage={onImage} {...draft} />}
     >
-      {chats.length || loading ? (
-        <List inverted rows={chats} keyOf={({ key }) => key} renderRow={renderRow} loading={loading} gap={8} />
+      {chats.length ? (
+        <List inverted rows={chats} keyOf={({ key }) => key} renderRow={renderRow} gap={8} />
+      ) : loading ? (
+        <Awaited>
+          <Busy />
+        </Awaited>
       ) : (
         <Greeting peer={peer} role={role} onSayHi={draft.onSayHi} />
       )}

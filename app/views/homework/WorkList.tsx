@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import type { ClassworkAssignment } from '@/foundation/records';
+import { Awaited } from '@/ui/Awaited';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
@@ -20,7 +21,13 @@ export const WorkList = ({ title, works, loading, goBack, renderWork }: Props) =
       rows={loading ? [] : works}
       keyOf={({ key }) => key}
       renderRow={renderWork}
-      empty={loading ? <CardListPlaceholder /> : undefined}
+      empty={
+        loading ? (
+          <Awaited>
+            <CardListPlaceholder />
+          </Awaited>
+        ) : undefined
+      }
     />
   </Page>
 );

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { ClassSchedule } from '@/foundation/records';
 import { type Language, strings } from '@/foundation/translator';
+import { Awaited } from '@/ui/Awaited';
 import { EmptyState } from '@/ui/EmptyState';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
@@ -28,7 +29,13 @@ export function ClassList({
   language,
   onContinue,
 }: Props) {
-  if (loading) return <LottieLoader loop={false} />;
+  if (loading) {
+    return (
+      <Awaited>
+        <LottieLoader loop={false} />
+      </Awaited>
+    );
+  }
   return (
     <View style={{ gap: 14 }}>
       {isEnrolled && !schedules.length && (

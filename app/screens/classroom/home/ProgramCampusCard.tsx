@@ -23,8 +23,12 @@ export const ProgramCampusCard = ({ admission, className, campus, onCampus, lang
       <Text kind="strong" numberOfLines={1} style={styles.name}>
         {admission.name}
       </Text>
-      <View style={styles.dot} />
-      {className ? <Text kind="heading">{className}</Text> : null}
+      {className ? (
+        <>
+          <View style={styles.dot} />
+          <Text kind="heading">{className}</Text>
+        </>
+      ) : null}
     </View>
     {campus && (
       <Touchable onPress={onCampus} style={styles.campus}>
