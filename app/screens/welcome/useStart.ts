@@ -4,6 +4,7 @@ import { logFailure } from '@/foundation/log';
 import { switchRoute } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';
 import { holdPhoneUpright } from '@/platform/orientation';
+import { hideSplash } from '@/platform/splash';
 import { type Stores, useStores } from '@/stores';
 import { rootNavigation } from '@/ui/navigation';
 
@@ -59,6 +60,7 @@ export function useStart() {
   useEffect(holdPhoneUpright, []);
   useEffect(() => {
     if (!failed) return;
+    hideSplash();
     return cloud.presence.watchConnection((connected) => connected && setTries((count) => count + 1));
   }, [failed]);
   useEffect(() => {
