@@ -14,6 +14,7 @@ interface Props {
   videoId: string;
   /** Begins with the player. */
   play?: boolean;
+  /** Only shows the picture, such as in a row that is a button itself. */
   disabled?: boolean;
   hideIcon?: boolean;
   /** Hears what the player does, such as `playing` or `paused`. */
@@ -33,8 +34,8 @@ export function VideoThumbnailPlayer({ videoId, play = false, disabled, hideIcon
       <HostedVideo ref={player} videoId={videoId} label={strings('video')} onChangeState={onChangeState} style={box} />
     );
   }
-  return (
-    <Touchable aria-label={strings('playVideo')} disabled={disabled} onPress={() => setPlaying(true)} style={box}>
+  const picture = (
+    <>
       <Picture
         source={`${settings.videoPictures}/vi/${encodeURIComponent(videoId)}/hqdefault.jpg`}
         style={StyleSheet.absoluteFill}
@@ -44,6 +45,12 @@ export function VideoThumbnailPlayer({ videoId, play = false, disabled, hideIcon
           <Icon name={['MaterialIcons', 'play-arrow']} size={46} color={THEME.WHITE} />
         </View>
       )}
+    </>
+  );
+  if (disabled) return <View style={box}>{picture}</View>;
+  return (
+    <Touchable aria-label={strings('playVideo')} onPress={() => setPlaying(true)} style={box}>
+      {picture}
     </Touchable>
   );
 }

@@ -37,3 +37,8 @@ test('a shared film is a picture until it is pressed, and tells what its player 
   await render(<VideoThumbnailPlayer videoId="river" play />);
   expect(hostedFilms.has('river')).toBe(true);
 });
+
+test('in a row that is a button itself, a shared film is no second one', async () => {
+  await render(<VideoThumbnailPlayer videoId="kite" disabled />);
+  expect(screen.queryByRole('button')).toBeNull();
+});
