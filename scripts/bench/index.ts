@@ -7,9 +7,10 @@ import { type Browser, chromium, type Page } from '@playwright/test';
 import { Engine } from '../../local-cloud/engine';
 import { sampleSchool } from '../../local-cloud/sampleSchool';
 import { createSchoolServer } from '../../local-cloud/server';
-import { chromiumPath } from '../chromium.mjs';
+import { chromiumPath, installChromium } from '../chromium.mjs';
 import { buildSingleText } from './singleText.mjs';
 
+installChromium();
 const files = mkdtempSync(join(tmpdir(), 'bench-'));
 const engine = new Engine();
 
