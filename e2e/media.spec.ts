@@ -55,3 +55,11 @@ test('documents of the school open in a sheet, and formulas on pages of their ow
   await page.getByRole('button', { name: 'Questions' }).click();
   await expect(page.frameLocator('iframe').first().locator('.mfrac')).toBeVisible();
 });
+
+test('a press beside a control that is drawn smaller than a finger counts too', async ({ page }) => {
+  await open(page, 'GALLERY');
+  await page.getByRole('button', { name: 'ClassPieces' }).click();
+  const more = page.getByRole('button', { name: 'More', exact: true }).last();
+  await more.click({ position: { x: 10, y: -8 } });
+  await expect(more).toBeHidden();
+});

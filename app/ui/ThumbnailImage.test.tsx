@@ -4,7 +4,18 @@ import { cloud } from '@/platform/cloud';
 import { Picture } from './Picture';
 import { ThumbnailImage } from './ThumbnailImage';
 
-jest.mock('./Picture', () => ({ Picture: jest.fn(() => null) }));
+/** What was fetched: a picture is, when it first shows and when its address changes. */
+const mockLoads: unknown[] = [];
+jest.mock('./Picture', () => {
+  const { useEffect } = jest.requireActual<typeof import('react')>('react');
+  return {
+    Picture: jest.fn(({ source }: { source: unknown }) => {
+      useEffect(() => void mockLoads.push(source), [source]);
+      return null;
+    }),
+  };
+});
+beforeEach(() => void mockLoads.splice(0));
 const drawn = () => jest.mocked(Picture).mock.lastCall![0];
 
 const picture = 'https://files.test/o/photo%2Fabc.jpg?token=t1';
@@ -32,4 +43,15 @@ test.each([
   expect(drawn().source).toBe(picture);
   expect(onError).toHaveBeenCalledTimes(attempts.length);
   expect(ask).toHaveBeenCalledTimes(questions);
+});
+
+test('a small copy that is broken gives way to the picture, though the cloud names its address once more', async () => {
+  jest.spyOn(Image, 'getCachePathAsync').mockResolvedValue(null);
+  jest.spyOn(cloud.files, 'addressOf').mockResolvedValue(small);
+  await render(<ThumbnailImage source={{ uri: picture }} size={200} />);
+  for (const loads of [[small], [small, small], [small, small, picture]]) {
+    await waitFor(() => expect(mockLoads).toEqual(loads));
+    await act(async () => drawn().onError?.());
+  }
+  expect(mockLoads).toHaveLength(3);
 });

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { memo, useRef, useState } from 'react';
+import { memo, useState } from 'react';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
 import { findPicture, isShipped, type PictureSource, TransformImageSameTokenNo } from '@/foundation/thumbnails';
 import { Picture, type PictureProps } from './Picture';
@@ -26,18 +26,27 @@ export const ThumbnailImage = memo(
 ThumbnailImage.displayName = 'ThumbnailImage';
 
 function Attempts({ source, size, isForceResize, onError, ...rest }: Props) {
-  const [drawn, setDrawn] = useState(() => TransformImageSameTokenNo(source, size));
-  const failures = useRef(0);
+  const [attempt, setAttempt] = useState(() => ({ number: 1, drawn: TransformImageSameTokenNo(source, size) }));
+  const { number, drawn } = attempt;
 
+  async function next(): Promise<PictureSource> {
+    const address = !isShipped(source) && source.uri;
+    if (number === 2 || !address) return source;
+    const usesPicture = !isForceResize && (await isOnDevice(address));
+    return usesPicture ? source : { uri: await findPicture(address, size) };
+  }
   async function tryNext() {
     onError?.();
-    failures.current += 1;
-    if (failures.current > 2) return;
-    const address = !isShipped(source) && source.uri;
-    if (failures.current === 2 || !address) return setDrawn(source);
-    const usesPicture = !isForceResize && (await isOnDevice(address));
-    setDrawn(usesPicture ? source : { uri: await findPicture(address, size) });
+    if (number < 3) setAttempt({ number: number + 1, drawn: await next() });
   }
 
-  return <Picture source={!drawn || isShipped(drawn) ? drawn : drawn.uri} onError={() => void tryNext()} {...rest} />;
+  return (
+    <Picture
+      // The cloud may name the same address once more, which is then to be loaded again.
+      key={number}
+      source={!drawn || isShipped(drawn) ? drawn : drawn.uri}
+      onError={() => void tryNext()}
+      {...rest}
+    />
+  );
 }

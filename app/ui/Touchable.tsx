@@ -1,5 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { ACCENT } from './accent';
 
 export interface TouchState {
@@ -8,7 +16,9 @@ export interface TouchState {
   readonly busy: boolean;
 }
 
-export interface TouchableProps extends Omit<PressableProps, 'children' | 'onPress' | 'style'> {
+export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onPress' | 'style'> {
+  /** Room on all sides where a press counts too, for what is drawn smaller than a finger. */
+  hitSlop?: number;
   children?: ReactNode | ((state: TouchState) => ReactNode);
   /** While a promise that it gives is pending, further presses do nothing. */
   onPress?: () => unknown;
@@ -19,7 +29,7 @@ export interface TouchableProps extends Omit<PressableProps, 'children' | 'onPre
 const isPending = (answer: unknown) => typeof answer === 'object' && answer !== null && 'then' in answer;
 
 /** Whatever can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`. */
-export function Touchable({ children, onPress, busy = false, disabled, style, ...rest }: TouchableProps) {
+export function Touchable({ children, onPress, busy = false, disabled, hitSlop = 0, style, ...rest }: TouchableProps) {
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
 
@@ -48,6 +58,7 @@ export function Touchable({ children, onPress, busy = false, disabled, style, ..
       role="button"
       aria-busy={busy || waiting || undefined}
       disabled={disabled}
+      hitSlop={hitSlop}
       onPress={() => void press()}
       style={(now) => [
         styles.touchable,
@@ -57,7 +68,12 @@ export function Touchable({ children, onPress, busy = false, disabled, style, ..
       ]}
       {...rest}
     >
-      {typeof children === 'function' ? (now) => children(stateOf(now)) : children}
+      {(now) => (
+        <>
+          {Platform.OS === 'web' && hitSlop > 0 && <View style={[styles.room, { inset: -hitSlop }]} />}
+          {typeof children === 'function' ? children(stateOf(now)) : children}
+        </>
+      )}
     </Pressable>
   );
 }
@@ -71,4 +87,6 @@ const styles = StyleSheet.create({
   // The browser draws the outline, and only for who gets here by keyboard.
   touchable: { outlineColor: ACCENT, outlineOffset: 2 },
   pressed: { opacity: 0.85 },
+  // Browsers have no such room of their own.
+  room: { position: 'absolute' },
 });

@@ -41,7 +41,13 @@ export const Headers = () => (
       <CenteredHeaderBar title={long()} onGoBack={nothing} onRight={moment} rightText={strings('save')} />
     </Sample>
     <Sample>
-      <CenteredHeaderBar title={strings('schedule')} onGoBack={nothing} onRight={nothing} rightText="" process />
+      <CenteredHeaderBar
+        title={strings('schedule')}
+        onGoBack={nothing}
+        onRight={nothing}
+        rightText={strings('save')}
+        process
+      />
     </Sample>
     <Sample>
       <CenteredHeaderBar
