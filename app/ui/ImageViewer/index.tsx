@@ -84,8 +84,8 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
   );
 }
 
-/** The browser would enlarge the whole page. */
-const ownTouches: object | false = Platform.OS === 'web' && { touchAction: 'none' };
+/** The browser would enlarge the whole page, and a double click select the picture. */
+const ownTouches: object | false = Platform.OS === 'web' && { touchAction: 'none', userSelect: 'none' };
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
