@@ -8,7 +8,8 @@ import { skillButton } from '@/foundation/tables/buttonTables';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn, documentRef } from '@/platform/cloud/values';
-import { loading, same } from '../actions';
+import { latest, loading, same } from '../actions';
+import { readDocument, whenKnown } from '../reads';
 import { progressRef } from './englishCourse';
 import type { StudentStore } from './StudentStore';
 
@@ -64,6 +65,7 @@ export const englishActivities = {
       this.studentConversation = this.conversation = [];
       this.activityCompleted = this.endLesson = false;
       this.selectedActivity = null;
+      this.multiFetchBlob([]);
       const activity = pushToObject(await cloud.get(documentIn(activityRef(), activityKey)));
       if (!activity || !isCurrent()) return;
       this.selectedActivity = activity;
@@ -95,13 +97,13 @@ export const englishActivities = {
 
   /** Fetches sounds ahead, so that they play at once. One that fails is fetched when it is played. */
   multiFetchBlob(this: StudentStore, sounds: readonly { readonly key: string; readonly url: string }[]) {
-    const isSame = same(() => this.selectedActivity);
+    const isLatest = latest(this, 'sounds');
     this.totalDownload = sounds.length;
     this.completedDownload = 0;
     this.processFetchBlob = sounds.length > 0;
     for (const { key, url } of sounds) {
       const ended = () => {
-        if (!isSame()) return;
+        if (!isLatest()) return;
         this.completedDownload++;
         if (this.completedDownload === this.totalDownload) this.processFetchBlob = false;
       };
@@ -140,13 +142,14 @@ export const englishActivities = {
     }
   },
 
+  /** The next answer replaces the result, so it is waited for until it is known. */
   async fetchStudentActivity(this: StudentStore): Promise<Partial<ActivityResult>> {
     const { selectedActivity } = this;
     if (!selectedActivity) return {};
-    const found = await cloud
-      .get(resultRef(this, selectedActivity.activityTypeKey, selectedActivity.key))
-      .catch((error) => logFailure('result', error));
-    return found?.fields ?? {};
+    const ref = resultRef(this, selectedActivity.activityTypeKey, selectedActivity.key);
+    const isSame = same(() => this.selectedActivity);
+    const result = await whenKnown(() => readDocument(ref), isSame).catch((error) => logFailure('result', error));
+    return result ?? {};
   },
 
   /** Each result holds all answers so far, so the latest may follow while one is still being written. */

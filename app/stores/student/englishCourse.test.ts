@@ -1,6 +1,7 @@
-import { cloud, documentRef } from '@/platform/cloud/memory';
+import { cloud, createDevice, documentRef, school } from '@/platform/cloud/memory';
 import { shownAlerts } from '@/platform/alerts/memory';
 import type { ActivityResult } from '@/foundation/records';
+import { files } from '@/platform/files';
 import { createNavigation, openApp, put, read, until } from '../testing';
 
 const level = 'resource_programs/path/levels/explorer';
@@ -105,6 +106,32 @@ test('an answer that follows while the last one is being written is kept too', a
   const submit = (totalCorrect: number) => student.submitGrade({ key: 'b3', totalCorrect } as ActivityResult);
   await Promise.all([submit(50), submit(100)]);
   expect(await student.fetchStudentActivity()).toMatchObject({ totalCorrect: 100 });
+});
+
+test('sounds that are still on their way hold nobody up in the next exercise', async () => {
+  const words = [{ key: 'w1', soundDownloadURL: 'https://school.example/w1.mp3' }];
+  await put({ 'resource_activities/heard': { ...activity('heard'), activityTypeKey: 'dictation', words } });
+  jest.spyOn(files, 'download').mockReturnValueOnce(new Promise(() => {}));
+  const student = openApp(profile);
+  await student.fetchSelectedActivity('heard', () => {});
+  expect(student.processFetchBlob).toBe(true);
+  await student.fetchSelectedActivity('a1', () => {});
+  expect(student.processFetchBlob).toBe(false);
+});
+
+test('earlier answers that can not be read yet are waited for, or the next one would replace them', async () => {
+  const student = openApp(profile);
+  await student.fetchSelectedActivity('a4', () => {});
+  await until(() => student.selectLesson?.activityKey !== undefined);
+  const lesson = student.selectedLesson?.key;
+  await put(
+    { [`${progress}/lessons/${lesson}/activity_types/multiple_choice/activities/a4`]: { key: 'a4', totalCorrect: 90 } },
+    createDevice(school),
+  );
+  await cloud.setLine(false);
+  const found = student.fetchStudentActivity();
+  await cloud.setLine(true);
+  expect(await found).toMatchObject({ totalCorrect: 90 });
 });
 
 test('what can not be stored is told', async () => {

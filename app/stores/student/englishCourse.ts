@@ -18,6 +18,7 @@ import type { Navigation } from '@/foundation/routes';
 import { cloud, type Document, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
+import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 const none: Progress = { totalCompleted: 0, totalCorrect: 0 };
@@ -49,23 +50,24 @@ const moduleLists = {
 export const englishCourse = {
   fetchLevel(this: StudentStore): Promise<readonly EnglishLesson[]> {
     return loading(this, 'loadingLevel', async (isCurrent) => {
-      const found = await cloud.get(known<EnglishLevel>(this.account.currentLevelRef));
+      const level = await readDocument(known<EnglishLevel>(this.account.currentLevelRef));
       if (!isCurrent()) return [];
-      const level = pushToObject(found);
       this.level = { ...level, ...none };
       this.lessons = (level?.lessonRef ?? []).map((lesson) => ({ ...lesson, ...none }));
       return this.lessons;
     }).catch((error) => {
       logFailure('level', error);
-      return [];
+      return this.lessons;
     });
   },
 
   /** Where the student is in the course. */
   fetchLesson(this: StudentStore) {
     return loading(this, 'loadingLesson', async (isCurrent) => {
-      const found = await cloud.get(known<EnglishLesson>(this.account.currentLessonRef));
-      if (isCurrent()) this.selectedLesson = this.selectLesson = pushToObject(found);
+      const isSame = same(() => this.selectLesson);
+      const lesson = await readDocument(known<EnglishLesson>(this.account.currentLessonRef));
+      // Another one may have been chosen from the list meanwhile.
+      if (isCurrent() && isSame()) this.selectedLesson = this.selectLesson = lesson;
     }).catch((error) => logFailure('lesson', error));
   },
 
@@ -139,12 +141,9 @@ export const englishCourse = {
       kind,
     );
     return loading(this, 'loadingModules', async (isCurrent) => {
+      this[list.shown] = [];
       const modules = (await cloud.get(documentIn(course, key))).fields?.moduleRef;
-      if (!isCurrent()) return;
-      if (!modules) {
-        this[list.shown] = [];
-        return;
-      }
+      if (!modules || !isCurrent()) return;
       await new Promise<void>((resolve, reject) => {
         this[list.release] = this.watchers.hold(`modules of ${kind}`, () => {
           const show = ({ fields }: Document<ActivityProgress>) => {
