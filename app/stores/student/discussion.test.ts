@@ -103,9 +103,11 @@ test('posts come in pages of three, and new ones are counted until a refresh', a
   expect(await student.fetchDiscussion()).toBe(true);
   student.fetchSelectedDiscussion();
   expect(keys()).toBe('4 3 2');
-  await student.fetchMoreDiscussion();
+  const reads = jest.spyOn(cloud, 'find').mockRejectedValueOnce(new CloudError('offline'));
+  expect(await student.fetchMoreDiscussion()).toBe(false);
+  expect(await student.fetchMoreDiscussion()).toBe(true);
   expect(keys()).toBe('4 3 2 1');
-  const reads = jest.spyOn(cloud, 'find');
+  reads.mockClear();
   const done = jest.fn();
   await student.fetchMoreDiscussion(done);
   expect(reads).not.toHaveBeenCalled();

@@ -1,5 +1,4 @@
 import { pageKey } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import type {
   Account,
   AuthorSummary,
@@ -132,18 +131,22 @@ export const discussion = {
     }).catch(unread('posts'));
   },
 
-  async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void) {
+  /** `false` when they could not be read. */
+  async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void): Promise<boolean> {
     const behind = this.lastVisibleDiscussion;
+    let isRead = true;
     if (behind && !this.loadingDiscussion && !this.moreLoadingDiscussion && !this.refreshLoadingDiscussion) {
-      await loading(this, 'moreLoadingDiscussion', async () => {
+      isRead = await loading(this, 'moreLoadingDiscussion', async () => {
         const { entries, last } = await readPosts(this, behind);
         // The list may have started afresh, or belong to another class by now.
-        if (this.lastVisibleDiscussion !== behind) return;
+        if (this.lastVisibleDiscussion !== behind) return true;
         this.discussions = [...this.discussions, ...entries];
         this.lastVisibleDiscussion = last;
-      }).catch((error) => logFailure('posts', error));
+        return true;
+      }).catch(unread('posts'));
     }
     done?.(this.discussions);
+    return isRead;
   },
 
   fetchRefreshDiscussion(this: StudentStore): Promise<boolean> {
