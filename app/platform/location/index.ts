@@ -4,7 +4,11 @@ import type { Location } from './types';
 export type * from './types';
 
 export const location: Location = {
-  askPermission: async () => ((await requestForegroundPermissionsAsync()).granted ? 'granted' : 'denied'),
+  async askPermission() {
+    const { granted, android } = await requestForegroundPermissionsAsync();
+    // Android lets people allow a rough place alone, which may be a school away.
+    return granted && android?.accuracy !== 'coarse' ? 'granted' : 'denied';
+  },
   currentPosition: (milliseconds) =>
     new Promise((resolve, reject) => {
       const timer = setTimeout(() => reject(new Error('No position in time.')), milliseconds);
