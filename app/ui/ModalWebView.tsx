@@ -81,14 +81,26 @@ function Header({ state, progress, onClose, onBack, onForward }: HeaderProps) {
     <View style={styles.header}>
       <Progress value={progress} />
       <IconButton icon="x" label={strings('close')} onPress={onClose} />
-      <IconButton icon="arrow-left" label={strings('back')} disabled={!canGoBack} onPress={onBack} />
+      <IconButton
+        icon="arrow-left"
+        label={strings('back')}
+        disabled={!canGoBack}
+        style={!canGoBack && styles.dimmed}
+        onPress={onBack}
+      />
       <View style={styles.host}>
         {isSecure && <Icon name="lock" size={14} color={color} />}
         <Text numberOfLines={1} color={color} style={styles.name}>
           {hostOf(url)}
         </Text>
       </View>
-      <IconButton icon="arrow-right" label={strings('forward')} disabled={!canGoForward} onPress={onForward} />
+      <IconButton
+        icon="arrow-right"
+        label={strings('forward')}
+        disabled={!canGoForward}
+        style={!canGoForward && styles.dimmed}
+        onPress={onForward}
+      />
       <IconButton icon="more-horizontal" label={strings('more')} disabled />
     </View>
   );
@@ -121,6 +133,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   progress: { ...StyleSheet.absoluteFill, backgroundColor: '#f6f7f9' },
+  dimmed: { opacity: 0.2 },
   host: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   name: { flexShrink: 1, fontSize: THEME.FONT_H7 },
   waiting: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
