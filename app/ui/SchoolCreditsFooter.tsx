@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IMAGES } from '@/foundation/images';
 import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
-import { type Language, strings } from '@/foundation/translator';
+import { type Language, strings, translator } from '@/foundation/translator';
 import { appVersion } from '@/platform/device';
 import { openLink } from '@/platform/links';
 import { settings } from '@/settings';
@@ -55,9 +55,15 @@ export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPowe
   </View>
 );
 
-const Accreditation = ({ language, color }: Pick<Props, 'color' | 'language'>) => (
+const Accreditation = ({ language = translator.locale, color }: Pick<Props, 'color' | 'language'>) => (
   <>
-    <Text kind="heading" language={language} color={color} english={fontGeorgiaBold}>
+    <Text
+      kind="heading"
+      language={language}
+      color={color}
+      english={fontGeorgiaBold}
+      style={language === 'en' && styles.english}
+    >
       {strings('accreditedBy')}
     </Text>
     <View style={styles.logos}>
@@ -72,6 +78,7 @@ const Accreditation = ({ language, color }: Pick<Props, 'color' | 'language'>) =
 
 const styles = StyleSheet.create({
   footer: { alignItems: 'center', paddingHorizontal: THEME.BODY_HORIZONTAL_24 },
+  english: { fontSize: THEME.FONT_H5 },
   logos: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
   second: { marginLeft: 6 },
   third: { marginLeft: 12 },
