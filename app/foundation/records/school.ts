@@ -7,7 +7,7 @@ export interface Announcement extends Keyed {
   readonly updated_at?: Date;
   /** May pop up on the home tab. */
   readonly isShow?: boolean;
-  readonly files?: readonly StoredFile[];
+  readonly files?: Maybe<readonly StoredFile[]>;
   readonly name?: Maybe<string>;
   readonly nameKh?: Maybe<string>;
   readonly khName?: Maybe<string>;

@@ -18,7 +18,7 @@ test.each([
   { nameKh: '', khName: 'បុណ្យ', title: 'បុណ្យ' },
   { nameKh: null, khName: null, title: 'Fair' },
 ])('in Khmer the title is $title', async ({ title, ...names }) => {
-  await put({ [docRef.$ref]: { key: 'fair', name: 'Fair', ...names } });
+  await put({ [docRef.$ref]: { key: 'fair', name: 'Fair', files: null, ...names } });
   await open(ViewAnnouncementScreen, { docRef }, 'kh');
   expect((await screen.findAllByText(title))[0]).toBeTruthy();
 });

@@ -42,7 +42,8 @@ export const ViewAnnouncementView = ({ language, item, failed, onRetry, onPictur
 };
 
 const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture'> & { item: Announcement }) => {
-  const { files = [], khName, name, created_at, youtubeId, description, khDescription } = item;
+  const { khName, name, created_at, youtubeId, description, khDescription } = item;
+  const files = item.files ?? [];
   return (
     <>
       {files.length > 0 && (
