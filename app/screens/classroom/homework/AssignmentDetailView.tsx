@@ -30,7 +30,7 @@ interface Props {
 
 /** A work that a class was given. */
 export function AssignmentDetailView({ data: work, graded, children, ...rest }: Props) {
-  const { title, instruction, downloadUrl, fileName, lessonType } = work.classworkData ?? work;
+  const { title, name, instruction, downloadUrl, fileName, lessonType } = work.classworkData ?? work;
   const deadline = deadlineOf(work);
   return (
     <View style={styles.window}>
@@ -39,7 +39,7 @@ export function AssignmentDetailView({ data: work, graded, children, ...rest }: 
         bar={<CenteredHeaderBar onGoBack={rest.onGoBack} title={lessonType?.text} backgroundColor={THEME.WHITE} />}
       >
         <ScrollView contentContainerStyle={styles.content}>
-          <Text kind="title">{title}</Text>
+          <Text kind="title">{title || name}</Text>
           <View style={styles.row}>
             <View style={styles.grow}>
               <Text>{work.point ? `${work.point} ${strings('pt')}` : strings('ungraded')}</Text>
