@@ -6,7 +6,7 @@ import { fontGeorgiaBold } from '@/ui/fonts';
 import { GradientBackground } from '@/ui/GradientBackground';
 import { Text } from '@/ui/Text';
 
-const COLUMN = 720;
+export const COLUMN = 720;
 export const INSET = THEME.BODY_HORIZONTAL_24;
 
 /** The column in which everything stands, and the room on each side of it in a wide window. */
