@@ -103,7 +103,13 @@ test('what does not go up is named and waits for another touch, also when the pa
   await expect.poll(filesOf).toEqual(['photo.pdf', 'plan.pdf']);
 });
 
-test('a parent who has just signed in reads lessons and homework of a child, and can only read', async ({ page }) => {
+test('a parent who has just signed in reads lessons, homework and grades of a child, and can only read', async ({
+  page,
+  school,
+}) => {
+  await school.put({
+    [copyOf('student_1001')]: { key: WORK, isGroup: true, grade: 12.5, gradeDate: time(Date.now()) },
+  });
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   await page.goto('/');
   await signIn(page, 'PARENT', '012000101');
@@ -121,6 +127,7 @@ test('a parent who has just signed in reads lessons and homework of a child, and
   await page.getByText('Group', { exact: true }).click();
   await press(/How tall is our school/);
   await expect(page.getByText('Measure the height of the main building')).toBeVisible();
+  await expect(page.getByText(/12\.5/)).toBeVisible();
   await expect(panel(page)).toHaveCount(0);
   await press('Back');
   await press('Back');

@@ -9,7 +9,7 @@ import { useLeaveClass } from '../useLeaveClass';
 
 /** A tab of the class, and a page of its own above the lessons. */
 export default observer(function ClassworkScreen() {
-  const { student, exam } = useStores();
+  const { student, parent, exam } = useStores();
   const navigation = useAppNavigation();
   const leaveClass = useLeaveClass();
   const { params } = useRoute<RouteProp<Routes, 'CLASSWORK'>>();
@@ -18,7 +18,7 @@ export default observer(function ClassworkScreen() {
     <ClassworkListView
       classwork={student.classworkWithSubmittedData}
       loading={student.loadingClasswork}
-      studentKey={student.account.key}
+      studentKey={parent.childAccount?.key ?? student.account.key}
       goBack={params?.fromAssignment ? navigation.goBack : leaveClass}
       onSelectedClassWork={(work) => exam.fetchSelectExamStart(work, navigation)}
     />
