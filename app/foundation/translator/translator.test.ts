@@ -20,6 +20,10 @@ test.each<[Language, string, string]>([
   expect(speaking(language, key)).toBe(text);
 });
 
+test('a language that the app does not speak reads English', () => {
+  expect(speaking('zh' as Language, 'account')).toBe(en.account);
+});
+
 test('a change of the language leaves the device its own', () => {
   const before = currentLocale;
   translator.locale = 'kh';
