@@ -62,6 +62,20 @@ test('a student signs in: first wrong, then right', async ({ page, school }) => 
   await expect(page.getByText('Your homework is marked.')).toBeVisible();
 });
 
+test('a sign-in that ends after one has gone on leaves the open page alone', async ({ page, school }) => {
+  await page.goto('/');
+  await expectTab(page, 'Home');
+  await school.faults({ readDelayMs: 500 });
+  await signIn(page, 'STUDENT', '1001');
+  await button(page, 'Cancel').click();
+  await button(page, 'More').click();
+  await button(page, 'Register guardian account').click();
+  await page.getByLabel('Last name').fill('Alpha');
+  await expect.poll(async () => (await school.presence('student_1001')).status).toBe('online');
+  await page.waitForTimeout(2000);
+  await expect(page.getByLabel('Last name')).toHaveValue('Alpha');
+});
+
 test('an exam that is running opens at once, and the way back from it leads to the classroom', async ({
   page,
   school,

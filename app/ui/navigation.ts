@@ -40,7 +40,8 @@ export function useAppNavigation(): Navigation {
       push: (...[name, params]) => navigation.dispatch(StackActions.push(name, params)),
       replace: (...[name, params]) => navigation.dispatch(StackActions.replace(name, params)),
       reset: (state) => navigation.reset(state),
-      goBack: () => navigation.goBack(),
+      // What ends after this page was left or covered must not close the one that is open then.
+      goBack: () => void (navigation.isFocused() && navigation.goBack()),
       canGoBack: () => navigation.canGoBack(),
     }),
     [navigation],
