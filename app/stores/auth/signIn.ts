@@ -82,11 +82,11 @@ export const signIns = {
     profiles?: Query<Account>,
     device?: SignInDevice,
   ): Promise<User> {
+    const deviceUser = { ...device, dateLogIn: new Date() };
     const user = await cloud.accounts.signIn(`${id}${settings.mailDomain}`, password);
     await this.stores.student.makeRoomFor(user.uid);
     if (profiles) {
       this.settle(user);
-      const deviceUser = { ...device, dateLogIn: new Date() };
       cloud
         .write({ update: documentIn(profiles, user.uid), fields: { deviceUser } })
         .catch((error) => logFailure('device', error));
