@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import APP_CONSTANTS from '@/foundation/appConfig';
-import { pushToArray } from '@/foundation/commonUtils';
+import { type Identified, pushToArray } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { SchoolNotification } from '@/foundation/records';
 import { notificationsDataRef } from '@/foundation/refs/cloudRefs';
@@ -23,7 +23,7 @@ const ofSchool = (): Query<SchoolNotification> => ({
 export class NotificationStore {
   loading = false;
   /** Sorted by kind first. */
-  data: readonly SchoolNotification[] = [];
+  data: readonly Identified<SchoolNotification>[] = [];
   /** Why there is nothing to show. */
   problem: 'failed' | 'offline' | null = null;
   unsubscribeAppNotification: Release | null = null;

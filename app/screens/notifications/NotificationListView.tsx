@@ -1,3 +1,4 @@
+import type { Identified } from '@/foundation/commonUtils';
 import type { SchoolNotification } from '@/foundation/records';
 import { type Language, strings } from '@/foundation/translator';
 import { EmptyState } from '@/ui/EmptyState';
@@ -9,7 +10,7 @@ import { NotificationItem } from './NotificationItem';
 
 interface Props {
   language: Language;
-  data: readonly SchoolNotification[];
+  data: readonly Identified<SchoolNotification>[];
   loading: boolean;
   problem: 'failed' | 'offline' | null;
   onBack: () => void;
@@ -24,7 +25,7 @@ export const NotificationListView = ({ language, data, loading, problem, onBack,
     ) : (
       <List
         rows={data}
-        keyOf={({ key }) => key}
+        keyOf={({ id }) => id}
         problem={problem ?? undefined}
         onRetry={onRetry}
         renderRow={(notification) => (
