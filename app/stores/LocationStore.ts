@@ -5,7 +5,7 @@ import type { Campus, Maybe, SelectedClass } from '@/foundation/records';
 import { admissionCampusRef, appCampusRef } from '@/foundation/refs/cloudRefs';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { loading } from './actions';
+import { latest } from './actions';
 
 async function campusKeyOf(schedule: Maybe<SelectedClass>) {
   if (schedule?.campus?.key) return schedule.campus.key;
@@ -31,10 +31,13 @@ export class LocationStore {
     return this.read(() => campusKeyOf(schedule));
   }
 
-  private read(findKey: () => Promise<Maybe<string>>) {
-    return loading(this, 'loading', async (isCurrent) => {
+  private async read(findKey: () => Promise<Maybe<string>>) {
+    const isLatest = latest(this, 'campus');
+    try {
       const campus = pushToObject(await cloud.get(documentIn(appCampusRef(), await findKey())));
-      if (isCurrent()) this.campus = campus;
-    }).catch((error) => logFailure('campus', error));
+      if (isLatest()) this.campus = campus;
+    } catch (error) {
+      logFailure('campus', error);
+    }
   }
 }
