@@ -8,12 +8,15 @@ interface Props extends Omit<TextProps, 'children'> {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** The minutes and seconds that are left. It goes by the clock, so that a page that slept doesn't fall behind. */
+/**
+ * The minutes and seconds that are left, none below zero. It goes by the clock, so that a page that slept doesn't fall
+ * behind.
+ */
 export const Countdown = (props: Props) => <Running key={props.seconds} {...props} />;
 
 function Running({ seconds, onEnd, ...text }: Props) {
   const [end] = useState(() => Date.now() + seconds * 1000);
-  const [left, setLeft] = useState(seconds);
+  const [left, setLeft] = useState(Math.max(0, seconds));
   const finish = useEffectEvent(onEnd);
   useEffect(() => {
     const timer = setInterval(() => {

@@ -10,7 +10,7 @@ import { Text } from '@/ui/Text';
 
 interface Props {
   session: AttendanceSession;
-  /** Seconds until the session ends. */
+  /** Seconds until the session ends: below zero when it has, and 0 while they are not known. */
   timeLeft: number;
   /** The student's own mark, once there is one. */
   checkedIn: StudentCheckIn | null;
@@ -29,7 +29,7 @@ export const CheckInCard = ({ session, timeLeft, checkedIn, total, onCheckIn, on
         <Text kind="note">{toMidDateTime(session.created_at)}</Text>
       </View>
       <View style={styles.numbers}>
-        {timeLeft > 0 && (
+        {timeLeft !== 0 && (
           <Countdown seconds={timeLeft} onEnd={onEnd} kind="heading" style={styles.clock} color={ACCENT} />
         )}
         <Text kind="note">{`${strings('numStudents')}: ${total}`}</Text>
