@@ -157,7 +157,8 @@ function AttachmentBar({ posting, isRecording, recordSecs, ...rest }: BarProps) 
 }
 
 const styles = StyleSheet.create({
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  // Two in a row, however narrow the window.
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   tile: { width: '48.5%' },
   photo: { aspectRatio: 1.4 },
   voice: { flexDirection: 'row', alignItems: 'center', gap: 4 },
