@@ -1,5 +1,6 @@
 import type { ClassSchedule, ClassSession, ProgramAcademic } from '@/foundation/records';
 import { dayjs } from '@/foundation/dates';
+import { configRef } from '@/foundation/refs/cloudRefs';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { openApp, put, schoolClass, until, year } from '../testing';
@@ -79,14 +80,17 @@ test('without a programme there are no classes to load, and a lecturer keeps the
 });
 
 test('without a connection nothing is said to be empty, and the classes come as soon as there is one', async () => {
-  await put({ 'academics_major_admission/adm_3': { key: 'adm_3', batchKey: 'grade_8' } }, createDevice(school));
+  const admission = { key: 'adm_3', batchKey: 'grade_8' };
+  const periods = { year, term };
+  await put({ 'academics_major_admission/adm_3': admission, [configRef().$ref]: periods }, createDevice(school));
   await cloud.setLine(false);
-  const student = openStudent();
+  const student = openApp({ key: 'student_1' });
   const loaded = student.fetchStudentSchedules({ ...byYear, admissionKey: 'adm_3' });
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(student.loadingSchedule).toBe(true);
   await cloud.setLine(true);
   await loaded;
+  expect(student.term).toEqual(year);
   expect(keysOf(student.schedules)).toBe('math art music');
 });
 

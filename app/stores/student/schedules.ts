@@ -73,7 +73,12 @@ function watchCampus(store: StudentStore) {
 }
 
 /** Stops where it is when `isSame` no longer holds. */
-async function load(store: StudentStore, { admissionKey }: ProgramAcademic, isSame: () => boolean) {
+async function load(store: StudentStore, { admissionKey, program }: ProgramAcademic, isSame: () => boolean) {
+  const period = () => (program?.programOption?.key === 1 ? store.academicYear : store.academicTerm);
+  // After a start without a connection nobody knows it yet.
+  if (!period() && !store.config) await store.learnPeriods();
+  if (!isSame()) return;
+  store.term = period();
   const admission = await readDocument(admissionCampusRef(admissionKey));
   if (!isSame()) return;
   store.batchKey = admission?.batchKey ?? '';
@@ -99,7 +104,6 @@ export const schedules = {
     const isSameProgram = same(() => this.programAcademic?.admissionKey);
     const isSame = () => isSamePerson() && isSameProgram();
 
-    this.term = chosen.program?.programOption?.key === 1 ? this.academicYear : this.academicTerm;
     watchCampus(this);
     await loading(this, 'loadingSchedule', async () => {
       await whenKnown(() => load(this, chosen, isSame), isSame).catch(
