@@ -28,7 +28,11 @@ export const openSound: OpenSound = async (address, onStop) => {
       player.pause();
     },
     seek: (time) => void player.seekTo(Math.min(Math.max(time, 0), player.duration)),
-    release: () => player.remove(),
+    release() {
+      isWanted = false;
+      player.pause();
+      player.release();
+    },
   };
 
   return new Promise((resolve, reject) => {

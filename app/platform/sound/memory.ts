@@ -33,7 +33,10 @@ export const openSound: OpenSound = async (address, onStop) => {
     duration: 10,
     position: () => sound.position,
     play: () => void (sound.playing = true),
-    pause: () => void (sound.playing = false),
+    pause() {
+      if (sound.released) throw new Error('released');
+      sound.playing = false;
+    },
     seek: (time) => void (sound.position = time),
     release: () => Object.assign(sound, { playing: false, released: true }),
   };

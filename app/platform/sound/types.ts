@@ -10,7 +10,7 @@ export interface Sound {
   pause(): void;
   /** A time before the start or behind the end counts as that one. */
   seek(time: number): void;
-  /** Silences it for good. */
+  /** Silences it for good: nothing else may be asked of it any more. */
   release(): void;
 }
 

@@ -9,6 +9,7 @@ import { LoadingOverlay } from '../LoadingOverlay';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
+import { useIsOpen } from '../useIsOpen';
 
 /** Where the pages stand that show PDF files. */
 export interface PdfRoute {
@@ -34,9 +35,12 @@ export const File = ({ file, onImage, route, textStyle }: Props) =>
 
 function FileLink({ file, route, textStyle }: Props) {
   const [opening, setOpening] = useState(false);
+  const isOpen = useIsOpen();
   async function open() {
     setOpening(true);
     const path = await validateFilePath(file.downloadUrl, file.key + file.filename);
+    // Whoever went on to another question wants no file of this one.
+    if (!isOpen.current) return;
     setOpening(false);
     if (!path) alert(strings('wentWrong'));
     else if (file.fileType === 'application/pdf') {

@@ -75,6 +75,27 @@ test('a file opens from the device, and after a failure it can be tried again', 
   );
 });
 
+test('a file that comes when its question is gone opens nothing', async () => {
+  const navigate = jest.fn();
+  const file = {
+    key: 'f2',
+    filename: 'b.pdf',
+    name: 'Map',
+    fileType: 'application/pdf',
+    downloadUrl: 'https://b.test/b',
+  };
+  let arrive = (_path: string) => {};
+  jest.spyOn(files, 'download').mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)));
+  const shown = await render(
+    <QuestionContent file={file} route={{ navigation: { navigate }, pdfRouteName: 'VIEW_PDF_EXAM' }} />,
+  );
+  await fireEvent.press(screen.getByRole('link', { name: 'Map' }));
+  await shown.unmount();
+  arrive('file:///b.pdf');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(navigate).not.toHaveBeenCalled();
+});
+
 test('a picture tells when it is pressed, and what is no list draws nothing', async () => {
   const onImage = jest.fn();
   const photo = { key: 'p', filename: 'a.jpg', name: 'Tree', type: 'image', downloadUrl: 'https://school.test/a.jpg' };

@@ -82,6 +82,11 @@ test('a jump goes on playing with a single clock, and a bar that goes falls sile
   jest.advanceTimersByTime(300);
   expect(listeningTime).toHaveBeenCalledTimes(3);
   expect(latest()).toMatchObject({ playing: false, released: true });
+
+  await render(<SeekAudioPlayer url="file:///c.mp3" filename="c" />);
+  await ready();
+  await fireEvent.press(button('Play'));
+  expect(latest()).toMatchObject({ address: 'file:///c.mp3', playing: true });
 });
 
 test('only one sound plays at a time', async () => {

@@ -48,6 +48,7 @@ export function useSound({ url, filename, listeningTime }: SoundProps, wanted = 
     });
     return () => {
       isShown = false;
+      if (heard?.sound === opened) heard = undefined;
       opened?.release();
     };
   }, [url, filename, wanted]);
