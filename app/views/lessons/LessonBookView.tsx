@@ -1,4 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { storedText } from '@/foundation/html/storedText';
 import type { ClassMaterial, CourseLesson, LessonExerciseResult, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -6,6 +7,7 @@ import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
+import { PlainText } from '../PlainText';
 import { ScoreGauge } from '../ScoreGauge';
 import { hasExercise } from './lessonExercise';
 import { LessonPage, type LessonTalk } from './LessonPage';
@@ -75,13 +77,17 @@ export function LessonBookView({ selectedTopic, isTeacher, ...rest }: Props) {
       )}
       {selectedTopic.note && (
         <Section title={strings('message')}>
-          <RichText html={selectedTopic.note} gap={0} selectable />
+          <Note text={selectedTopic.note} />
         </Section>
       )}
       <PointsAndDueDate material={selectedTopic} point="point" ungraded="Ungraded" />
     </LessonPage>
   );
 }
+
+/** Lecturers type theirs line by line, some pages of the school store HTML. */
+const Note = ({ text }: { text: string }) =>
+  storedText(text) === text ? <PlainText html={text} /> : <RichText html={text} gap={0} selectable />;
 
 function Cover({ title }: { title?: Maybe<string> }) {
   const window = useWindowDimensions();
