@@ -36,8 +36,10 @@ const MEASURE = `<script>
     if (part < 1) formula.style.fontSize = 18 * part + 'px';
     tellApp(String(Math.ceil(document.body.getBoundingClientRect().height)));
   };
-  document.fonts.ready.then(measure);
-  addEventListener('resize', measure);
+  const measureSoon = () => setTimeout(() => document.fonts.ready.then(measure));
+  addEventListener('load', measureSoon);
+  // Browsers may lay out a page that is out of sight only when it comes into view, and tell of no new size then.
+  new ResizeObserver(measureSoon).observe(document.body);
 </script>`;
 
 /** A page that holds nothing but one formula. What others wrote into it can lead to web pages and nowhere else. */
