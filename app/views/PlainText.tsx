@@ -12,7 +12,8 @@ interface Props extends Omit<TextProps, 'children' | 'onPress'> {
 export function PlainText({ html, ...rest }: Props) {
   const text = storedText(html);
   if (!text) return null;
-  const link = /^\S+:\S+$/.test(text);
+  // Khmer writes whole sentences without a blank: a colon alone makes no link.
+  const link = /^[a-z][a-z\d+.-]*:\S+$/i.test(text);
   return (
     <Text selectable {...(link && { role: 'link', color: THEME.LINK, onPress: () => void openLink(text) })} {...rest}>
       {text}

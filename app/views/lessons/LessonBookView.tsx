@@ -80,7 +80,12 @@ export function LessonBookView({ selectedTopic, isTeacher, ...rest }: Props) {
           <Note text={selectedTopic.note} />
         </Section>
       )}
-      <PointsAndDueDate material={selectedTopic} point="point" ungraded="Ungraded" />
+      <PointsAndDueDate
+        material={selectedTopic}
+        point="point"
+        ungraded="Ungraded"
+        due={`${strings('expiredDate')}: `}
+      />
     </LessonPage>
   );
 }

@@ -70,6 +70,14 @@ test('attached files take the place of the main one, and each is told from other
   ]);
 });
 
+test.each([
+  ['https://school.example/triangles', 1],
+  ['ចំណាំ:អានទំព័រទី១មុនថ្នាក់', 0],
+])('the description %s holds links: %d', async (description, links) => {
+  await open({ ...material, lesson: { ...lesson, description } });
+  expect(screen.queryAllByRole('link')).toHaveLength(links);
+});
+
 const done = { key: 'result', studentKey: 'rithy', endDate: new Date(), subActivityKey: [], subActivityRef: [] };
 
 test.each([

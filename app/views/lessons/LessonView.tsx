@@ -57,7 +57,12 @@ export function LessonView({ selectedTopic, isTeacher, language, exerciseScore, 
           </Text>
         </Section>
       )}
-      <PointsAndDueDate material={selectedTopic} point={strings('point')} ungraded={strings('ungraded')} />
+      <PointsAndDueDate
+        material={selectedTopic}
+        point={strings('point')}
+        ungraded={strings('ungraded')}
+        due={`${strings('expiredDate')} : `}
+      />
     </LessonPage>
   );
 }

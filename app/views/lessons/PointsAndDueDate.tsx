@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { toDueDateTime } from '@/foundation/formatUtils';
 import type { ClassMaterial } from '@/foundation/records';
-import { strings } from '@/foundation/translator';
 import { Text } from '@/ui/Text';
 import { hasExercise } from './lessonExercise';
 import { Section } from '../Section';
@@ -11,10 +10,12 @@ interface Props {
   /** What a number of points is followed by, and what stands in place of none. */
   point: string;
   ungraded: string;
+  /** Stands before the date. */
+  due: string;
 }
 
 /** What the exercise of a lesson counts, and until when. */
-export function PointsAndDueDate({ material, point, ungraded }: Props) {
+export function PointsAndDueDate({ material, point, ungraded, due }: Props) {
   if (!hasExercise(material)) return null;
   const { point: points, expire_date, due_date } = material;
   const dueDate = expire_date ?? due_date;
@@ -23,7 +24,7 @@ export function PointsAndDueDate({ material, point, ungraded }: Props) {
       <Text kind="strong">{points ? `${points} ${point}` : ungraded}</Text>
       {dueDate && (
         <Text kind="note" style={styles.date}>
-          {`${strings('expiredDate')} : ${toDueDateTime(dueDate)}`}
+          {due + toDueDateTime(dueDate)}
         </Text>
       )}
     </Section>
