@@ -166,3 +166,32 @@ test('who signs out leaves nothing on the device but its language and its guest'
   await page.goBack();
   await expect(page.getByText('Sovann Rithy')).toHaveCount(0);
 });
+
+test('a second tab of the browser follows whoever signs out and in', async ({ page, context }) => {
+  const second = await context.newPage();
+  const expectName = (tab: Page, name: string) => expect(tab.getByRole('heading', { name })).toBeVisible();
+  /** Each start opens the first tab. */
+  const expectNewStart = () => expectTab(second, 'Home');
+  await page.goto('/');
+  await second.goto('/');
+  for (const [id, name] of [
+    ['1001', 'Sovann Rithy'],
+    ['1002', 'Keo Sreymom'],
+  ] as const) {
+    await button(second, 'Account').click();
+    await page.bringToFront();
+    await signIn(page, 'STUDENT', id);
+    await expectNewStart();
+    await second.bringToFront();
+    await button(second, 'Account').click();
+    await expectName(second, name);
+
+    await page.bringToFront();
+    await expectName(page, name);
+    await signOut(page, 'Yes');
+    await expectNewStart();
+    await second.bringToFront();
+    await button(second, 'Account').click();
+    await expect(button(second, types.STUDENT)).toBeVisible();
+  }
+});

@@ -1,3 +1,4 @@
+import { getLoginType } from '@/foundation/appStorage';
 import { anonymousRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type User } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
@@ -55,9 +56,16 @@ export const guest = {
    */
   async signInAnonymous(this: StudentStore, done?: () => void): Promise<void> {
     const email = await guestEmail();
+    const isGuest = (user: User | null) => user?.email === email.toLowerCase();
+    // Perhaps somebody is signing in in another tab of the browser. Their place must not be taken.
+    const present = (await getLoginType()) && (await cloud.accounts.currentUser());
+    if (present) {
+      if (isGuest(present)) return done?.();
+      await new Promise((resolve) => setTimeout(resolve, PATIENCE));
+    }
     const opened = openGuest(email);
     const user = await cloud.accounts.currentUser();
-    if (user?.email === email.toLowerCase()) {
+    if (isGuest(user)) {
       await withPatience(opened, () => {}, PATIENCE).catch(() => {});
     } else {
       await Promise.all([opened, user && this.clearDevice()]);

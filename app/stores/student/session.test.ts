@@ -39,6 +39,17 @@ describe('a guest', () => {
     expect(await followedOf('somebody', SCHOOL.key)).toEqual([SCHOOL.key]);
   });
 
+  test('does not take the place of who may be signing in in another tab', async () => {
+    const { student } = createStores();
+    await student.signInAnonymous();
+    await setLoginType({ loginType: 'STUDENT' });
+    const signIn = jest.spyOn(school.accounts, 'signIn');
+    await student.signInAnonymous();
+    expect(signIn).not.toHaveBeenCalled();
+    signIn.mockRestore();
+    await setLoginType(null);
+  });
+
   test('goes on without a connection, but a new device says that there is none', async () => {
     await cloud.setLine(false);
     const done = jest.fn();

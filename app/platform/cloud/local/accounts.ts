@@ -10,12 +10,19 @@ const PATIENCE = 1000;
 export function createAccounts(line: Line, storage: Storage): Accounts {
   const current = new Current<User | null>();
 
-  async function become(user: User | null) {
-    if (user) await storage.set(USER, JSON.stringify(user));
-    else await storage.remove(USER);
+  function tell(user: User | null) {
     const isSame = !!user && user.uid === current.value?.uid;
     if (!isSame) current.set(user);
   }
+  async function become(user: User | null) {
+    if (user) await storage.set(USER, JSON.stringify(user));
+    else await storage.remove(USER);
+    tell(user);
+  }
+  // The tabs of a browser are one device: what another one does is heard here too.
+  globalThis.addEventListener?.('storage', ({ key, newValue }) => {
+    if (key === USER) tell(JSON.parse(newValue ?? 'null'));
+  });
   async function signedIn(answer: Promise<User>) {
     const user = await answer;
     await become(user);
@@ -27,7 +34,9 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
   const restored = storage.get(USER).then(async (text) => {
     const user: User | null = text ? JSON.parse(text) : null;
     const isStillThere = !user || (await withPatience(exists(user), () => true, PATIENCE));
-    if (current.value === undefined) await become(isStillThere ? user : null);
+    if (current.value !== undefined) return;
+    if (isStillThere) tell(user);
+    else await become(null);
   });
   line.state.follow(async (state) => {
     const user = current.value;
