@@ -210,7 +210,9 @@ export const environment = {
   async resumePlacementTest(this: StudentStore, studentKey: string, navigation: Navigation) {
     const test = this.placementTest;
     if (!test?.startDate) return;
+    const isSame = same(() => this.uid);
     const { status, timestamp } = await getServerTime(studentKey);
+    if (!isSame()) return;
     const left = 60 * this.placementTestDuration - TimeLeft(test.startDate, new Date(timestamp));
     if (left > 0) return navigation.navigate('PLACEMENT_TEST_STUDENT');
     if (test.isDEZ) {
