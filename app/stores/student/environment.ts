@@ -254,8 +254,9 @@ export const environment = {
 
   /** The profile of a lecturer or parent is no longer there. */
   async forgetAccount(this: StudentStore) {
-    await setLoginType(null);
+    this.account = {};
     this.becomes(null);
+    await setLoginType(null);
     await clearStudentStorage();
   },
 

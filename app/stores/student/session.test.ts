@@ -203,7 +203,8 @@ test('a lecturer whose profile is gone is forgotten', async () => {
   await cloud.write({ delete: documentRef(`students/${uid}`) });
   await setLoginType({ loginType: 'INSTRUCTOR' });
   await stores.student.fetchEnvironment(user, navigation);
-  await until(() => stores.student.loginType === null);
-  expect(await getStudentProfile()).toBeNull();
+  await until(async () => !(await getStudentProfile()));
+  expect(stores.student).toMatchObject({ loginType: null, teacherAccount: false });
+  expect(stores.student.account).toEqual({});
   expect(navigation.opened).toEqual(['only MAIN_TAB']);
 });
