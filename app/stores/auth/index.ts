@@ -3,12 +3,13 @@ import { AuthStore } from './AuthStore';
 import { passwords } from './password';
 import { signIns } from './signIn';
 
-type Capabilities = typeof appVersions & typeof passwords & typeof signIns;
+const capabilities = { ...appVersions, ...passwords, ...signIns };
+type Capabilities = typeof capabilities;
 
 declare module './AuthStore' {
   interface AuthStore extends Capabilities {}
 }
 
-Object.assign(AuthStore.prototype, appVersions, passwords, signIns);
+Object.assign(AuthStore.prototype, capabilities);
 
 export { AuthStore };

@@ -24,62 +24,39 @@ import { StudentStore } from './StudentStore';
 import { terms } from './terms';
 import { unsent } from './unsent';
 
-type Capabilities = typeof admissions &
-  typeof assignments &
-  typeof attendanceReports &
-  typeof chats &
-  typeof checkIn &
-  typeof classSelection &
-  typeof classwork &
-  typeof classworkExams &
-  typeof discussion &
-  typeof englishActivities &
-  typeof englishCourse &
-  typeof environment &
-  typeof fees &
-  typeof grades &
-  typeof guest &
-  typeof lecturerSchedules &
-  typeof lessonDetails &
-  typeof lessonExercises &
-  typeof lessons &
-  typeof profiles &
-  typeof schedules &
-  typeof signOuts &
-  typeof terms &
-  typeof unsent;
+const capabilities = {
+  ...admissions,
+  ...assignments,
+  ...attendanceReports,
+  ...chats,
+  ...checkIn,
+  ...classSelection,
+  ...classwork,
+  ...classworkExams,
+  ...discussion,
+  ...englishActivities,
+  ...englishCourse,
+  ...environment,
+  ...fees,
+  ...grades,
+  ...guest,
+  ...lecturerSchedules,
+  ...lessonDetails,
+  ...lessonExercises,
+  ...lessons,
+  ...profiles,
+  ...schedules,
+  ...signOuts,
+  ...terms,
+  ...unsent,
+};
+type Capabilities = typeof capabilities;
 
 declare module './StudentStore' {
   interface StudentStore extends Capabilities {}
 }
 
 // On the prototype each action is found and bound like one that stands in the class.
-Object.assign(
-  StudentStore.prototype,
-  admissions,
-  assignments,
-  attendanceReports,
-  chats,
-  checkIn,
-  classSelection,
-  classwork,
-  classworkExams,
-  discussion,
-  englishActivities,
-  englishCourse,
-  environment,
-  fees,
-  grades,
-  guest,
-  lecturerSchedules,
-  lessonDetails,
-  lessonExercises,
-  lessons,
-  profiles,
-  schedules,
-  signOuts,
-  terms,
-  unsent,
-);
+Object.assign(StudentStore.prototype, capabilities);
 
 export { StudentStore };
