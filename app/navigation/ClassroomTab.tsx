@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent } from 'react';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { useStores } from '@/stores';
-import { fetchProgram } from '@/stores/classroom';
+import { loadClassroom } from '@/stores/classroom';
 import { useAppNavigation } from '@/ui/navigation';
 import { screen } from './screen';
 
@@ -27,13 +27,8 @@ function useFirstLoads(uid: string | null) {
   const navigation = useAppNavigation();
 
   const load = useEffectEvent(() => {
-    const { student, testing } = stores;
     holdPhoneUpright();
-    student.fetchInvoice(student.uid, null);
-    fetchProgram(stores, student.programAcademic?.admissionKey);
-    void testing.fetchAccountTesting(student.uid, ({ used }) => {
-      if (!used) navigation.navigate('PLACE_MENT_TEST_INFO');
-    });
+    loadClassroom(stores, navigation);
   });
   // The page may stay open when somebody else signs in: then the sign-in reads what is theirs.
   useEffect(() => load(), []);

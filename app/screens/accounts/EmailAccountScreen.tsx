@@ -4,9 +4,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { setLoginType } from '@/foundation/appStorage';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
-import { useAppNavigation } from '@/ui/navigation';
+import { loadClassroom } from '@/stores/classroom';
+import { rootNavigation, useAppNavigation } from '@/ui/navigation';
 import { EmailAccountView } from './EmailAccountView';
-import { loadClassroom, signIn } from './signIn';
+import { signIn } from './signIn';
 
 export default observer(function EmailAccountScreen() {
   const navigation = useAppNavigation();
@@ -17,10 +18,10 @@ export default observer(function EmailAccountScreen() {
   const [password, setPassword] = useState('');
 
   const arrive = useEffectEvent(() => {
-    const { account, loginType, programAcademic, uid } = student;
+    const { account, loginType, uid } = student;
     if (!account.full_name) return void setLoginType(params);
     // After a sign-in one comes back here from an exam that was running, or by the browser's way forward.
-    if (uid && loginType === 'STUDENT') loadClassroom(stores, uid, programAcademic?.admissionKey);
+    if (uid && loginType === 'STUDENT') loadClassroom(stores, rootNavigation);
     navigation.navigate('CLASSROOM_TAB');
   });
   const isFocused = useIsFocused();

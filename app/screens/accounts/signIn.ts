@@ -1,12 +1,11 @@
 import { clearInitialRoute, type LoginTypeRecord, setLoginType } from '@/foundation/appStorage';
-import type { Maybe } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { User } from '@/platform/cloud';
 import { deviceInfo } from '@/platform/device';
 import { network } from '@/platform/network';
 import type { Stores } from '@/stores';
-import { fetchProgram } from '@/stores/classroom';
+import { loadClassroom } from '@/stores/classroom';
 import { rootNavigation } from '@/ui/navigation';
 
 /** What the school keeps about the device of the last sign-in. */
@@ -15,16 +14,6 @@ async function readDevice() {
   const carrier = await network.carrier();
   const { model, brand, deviceId, osVersion, isTablet } = await deviceInfo();
   return { model, brand, deviceId, iPAddress, osVersion, isTablet, carrier };
-}
-
-/** Starts what a student's classroom shows. A placement test that waits opens over it. */
-export function loadClassroom(stores: Stores, studentKey: string, admissionKey: Maybe<string>) {
-  const { student, testing } = stores;
-  student.fetchInvoice(studentKey, null);
-  void testing.fetchAccountTesting(studentKey, ({ used }) => {
-    if (!used) rootNavigation.navigate('PLACE_MENT_TEST_INFO');
-  });
-  fetchProgram(stores, admissionKey);
 }
 
 interface Form {
@@ -42,8 +31,8 @@ export async function signIn(stores: Stores, type: LoginTypeRecord, { id, passwo
     if (!user) return refuse();
     await setLoginType({ loginType, TEXT });
     // The store goes on using the navigation when this page has long been closed.
-    student.fetchStudentProfile(user.uid, rootNavigation, (program) => {
-      loadClassroom(stores, user.uid, program?.admissionKey);
+    student.fetchStudentProfile(user.uid, rootNavigation, () => {
+      loadClassroom(stores, rootNavigation);
       leave();
     });
   }

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import type { Admission, ClassSchedule, SubjectExamWindow } from '@/foundation/records';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
-import { fetchProgram } from '@/stores/classroom';
+import { loadProgram } from '@/stores/classroom';
 import { useAppNavigation } from '@/ui/navigation';
 import { StudentClassroomView } from './StudentClassroomView';
 
@@ -18,8 +18,7 @@ export default observer(function StudentClassroom() {
 
   async function changeProgram(admission: Admission) {
     await student.changedProgram(admission);
-    student.fetchInvoice(student.uid, null);
-    fetchProgram(stores, admission.program_academic.admissionKey);
+    loadProgram(stores, admission.program_academic.admissionKey);
   }
 
   async function openExam(subject: SubjectExamWindow) {
