@@ -4,6 +4,7 @@ import type { AnimationFile } from '@/foundation/animations';
 import { logFailure } from '@/foundation/log';
 import { THEME } from '@/foundation/theme';
 import { type AnimationData, loadPlayer, type PlayerProps } from '@/platform/animations';
+import { whileShown } from './whileShown';
 
 /** Half the window on a phone, and no more than a picture needs on a tablet. */
 export const HALF_WINDOW = Math.min(THEME.VIEW_PORT_WIDTH / 2, 240);
@@ -47,14 +48,8 @@ export function Animation({ source, playing = true, size, children, style, ...re
   // The one before stays until the next has come.
   const ready = fetched.get(source) ?? latest;
   useEffect(() => {
-    let wanted = true;
-    fetchAnimation(source).then(
-      (now) => wanted && setLatest(now),
-      (error) => logFailure('animation', error),
-    );
-    return () => {
-      wanted = false;
-    };
+    const fetching = fetchAnimation(source).catch((error) => logFailure('animation', error));
+    return whileShown(fetching, (now) => now && setLatest(now));
   }, [source]);
   // One that plays once ends on its full picture, one that repeats begins with it.
   const restingOn = playing && !loop ? 'last' : 'first';

@@ -7,6 +7,7 @@ import { formulaPage } from '@/platform/formulas';
 import { WebPage } from '@/platform/webPage';
 import { RichText } from './RichText';
 import { Text } from './Text';
+import { whileShown } from './whileShown';
 
 interface Props {
   /** TeX with `isMath`, else HTML. */
@@ -28,14 +29,8 @@ function FormulaPage({ tex }: { tex: string }) {
   const [page, setPage] = useState<{ tex: string; html?: string }>();
   const [height, setHeight] = useState(heights.get(tex) ?? USUAL);
   useEffect(() => {
-    let isWanted = true;
-    formulaPage(tex).then(
-      (html) => isWanted && setPage({ tex, html }),
-      () => isWanted && setPage({ tex }),
-    );
-    return () => {
-      isWanted = false;
-    };
+    const typeset = formulaPage(tex).catch(() => undefined);
+    return whileShown(typeset, (html) => setPage({ tex, html }));
   }, [tex]);
 
   function measure(message: string) {

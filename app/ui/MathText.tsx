@@ -5,6 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { type Formula, typesetFormula } from '@/platform/formulas';
 import { Vector } from '@/platform/vector';
 import { Text } from './Text';
+import { whileShown } from './whileShown';
 
 interface Props {
   /** TeX, with or without delimiters. */
@@ -27,14 +28,8 @@ export function MathText({ math, style, ...rest }: Props) {
   const window = useWindowDimensions();
   const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula }>();
   useEffect(() => {
-    let isWanted = true;
-    typesetFormula(tex).then(
-      (formula) => isWanted && setOutcome({ tex, formula }),
-      () => isWanted && setOutcome({ tex }),
-    );
-    return () => {
-      isWanted = false;
-    };
+    const typeset = typesetFormula(tex).catch(() => undefined);
+    return whileShown(typeset, (formula) => setOutcome({ tex, formula }));
   }, [tex]);
 
   if (outcome?.tex !== tex) return <View style={{ width: fontSize * 3, height: fontSize * 3 }} />;

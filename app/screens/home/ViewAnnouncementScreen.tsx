@@ -7,6 +7,7 @@ import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
 import { readDocument } from '@/stores/reads';
 import { useAppNavigation } from '@/ui/navigation';
+import { whileShown } from '@/ui/whileShown';
 import { ViewAnnouncementView } from './ViewAnnouncementView';
 
 type Params = Partial<Routes['VIEW_ANNOUNCEMENT']>;
@@ -17,18 +18,14 @@ function useItem({ data, docRef }: Params) {
   const [tries, setTries] = useState(1);
   useEffect(() => {
     if (!docRef) return;
-    let left = false;
-    const show = (next: typeof state) => !left && setState(next);
-    readDocument(docRef).then(
-      (item) => show({ item }),
+    const outcome = readDocument(docRef).then(
+      (item) => ({ item }),
       (error) => {
         logFailure('announcement', error);
-        show({ failed: true });
+        return { failed: true };
       },
     );
-    return () => {
-      left = true;
-    };
+    return whileShown(outcome, setState);
   }, [docRef, tries]);
   const retry = () => {
     setState({});

@@ -9,6 +9,7 @@ import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { RichText } from '@/ui/RichText';
+import { whileShown } from '@/ui/whileShown';
 
 /** A lesson that is a book, from its cover to its end. */
 export default function LessonReadingScreen() {
@@ -18,18 +19,12 @@ export default function LessonReadingScreen() {
   const isOpen = typeof book === 'object';
 
   useEffect(() => {
-    let wanted = true;
-    const show = (found: Book | 'failed') => wanted && setBook(found);
-    files
-      .read(downloadUrl)
-      .then(readBook)
-      .then(show, (error) => {
-        logFailure('book', error);
-        show('failed');
-      });
-    return () => {
-      wanted = false;
-    };
+    const reading = files.read(downloadUrl).then(readBook);
+    const outcome = reading.catch((error) => {
+      logFailure('book', error);
+      return 'failed' as const;
+    });
+    return whileShown(outcome, setBook);
   }, [downloadUrl]);
 
   return (

@@ -10,6 +10,7 @@ import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
 import { Text } from '@/ui/Text';
+import { whileShown } from '@/ui/whileShown';
 import { PersonPhoto } from '../PersonPhoto';
 
 type Shown = Pick<StudentProfile, 'full_name' | 'fileUrl' | 'trx_id'>;
@@ -18,19 +19,15 @@ type Shown = Pick<StudentProfile, 'full_name' | 'fileUrl' | 'trx_id'>;
 function useProfile({ student }: ClassStudent) {
   const [profile, setProfile] = useState<Shown | null>();
   useEffect(() => {
-    let isShown = true;
-    const show = (found: Shown | null) => isShown && setProfile(found);
-    cloud.get(documentIn(studentProfileRef(), student.key)).then(
+    const outcome = cloud.get(documentIn(studentProfileRef(), student.key)).then(
       // What only this device doesn't know is still in the class's own list.
-      ({ fields, fromCache }) => show(fields ?? (fromCache ? student : null)),
+      ({ fields, fromCache }) => fields ?? (fromCache ? student : null),
       (error) => {
         logFailure('classmate', error);
-        show(student);
+        return student;
       },
     );
-    return () => {
-      isShown = false;
-    };
+    return whileShown(outcome, setProfile);
   }, [student]);
   return profile;
 }

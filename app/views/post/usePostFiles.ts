@@ -4,6 +4,7 @@ import { logFailure } from '@/foundation/log';
 import type { Maybe, SelectedClass } from '@/foundation/records';
 import { discussionFilesRef } from '@/foundation/refs/classRefs';
 import { cloud, CloudError } from '@/platform/cloud';
+import { whileShown } from '@/ui/whileShown';
 import { type PostFiles, sortFiles } from './files';
 
 const none = sortFiles([]);
@@ -24,20 +25,17 @@ export function usePostFiles(selectedClass: Maybe<SelectedClass>, postKey: strin
   const isRead = useRef(false);
   useEffect(() => {
     if (!classKey || isRead.current) return;
-    let isShown = true;
-    readFiles(term?.key, classKey, postKey).then(
+    const outcome = readFiles(term?.key, classKey, postKey).then(
       (found) => {
         isRead.current = true;
-        if (isShown) setFiles(found);
+        return found;
       },
       (error) => {
         logFailure('post files', error);
-        if (isShown) setFiles(none);
+        return none;
       },
     );
-    return () => {
-      isShown = false;
-    };
+    return whileShown(outcome, setFiles);
   }, [term?.key, classKey, postKey, refreshes]);
   return files;
 }
