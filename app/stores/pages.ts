@@ -1,6 +1,6 @@
-import { pushToArray } from '@/foundation/commonUtils';
 import type { DateKey, Keyed } from '@/foundation/records';
-import { cloud, CloudError, type Query } from '@/platform/cloud';
+import type { Query } from '@/platform/cloud';
+import { readList } from './reads';
 
 interface Paged extends Keyed {
   readonly page_key: DateKey;
@@ -11,14 +11,12 @@ interface Paged extends Keyed {
  * starts: nothing when this one was not full.
  */
 export async function readPage<Entry extends Paged>(list: Query<Entry>, size: number, behind?: Entry) {
-  const answer = await cloud.find({
+  // Without a connection, nothing kept here is not the end of the list: then this fails.
+  const entries = await readList({
     ...list,
     orderBy: [['page_key', 'desc']],
     limit: size,
     startAfter: behind && [behind.page_key],
   });
-  // Without a connection, nothing kept here is not the end of the list.
-  if (answer.fromCache && !answer.documents.length) throw new CloudError('offline');
-  const entries: readonly Entry[] = pushToArray(answer);
   return { entries, last: (entries.length >= size && entries.at(-1)) || null };
 }

@@ -1,5 +1,6 @@
 import { type ComponentRef, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { nameIn } from '@/foundation/formatUtils';
 import type { Account } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
@@ -24,13 +25,6 @@ interface Props {
   onBack: () => void;
 }
 
-/** The Khmer name is often missing. */
-function nameOf({ first_name, last_name, khmer_first_name, khmer_last_name }: Account, language: Language) {
-  const inEnglish = `${last_name ?? ''} ${first_name ?? ''}`;
-  const inKhmer = `${khmer_last_name ?? ''} ${khmer_first_name ?? ''}`;
-  return (language === 'kh' && inKhmer.trim() ? inKhmer : inEnglish).trim().toUpperCase();
-}
-
 export function UpdateProfileLecturerView({ account, language, phoneNumber, email, uploading, saving, ...act }: Props) {
   const emailField = useRef<ComponentRef<typeof Input>>(null);
   return (
@@ -46,7 +40,7 @@ export function UpdateProfileLecturerView({ account, language, phoneNumber, emai
         onChangePhoto={act.onChangePhoto}
       />
       <Text kind="heading" style={styles.name}>
-        {nameOf(account, language)}
+        {nameIn(language, account).toUpperCase()}
       </Text>
       <Input
         kind="phone"

@@ -2,6 +2,7 @@ import { orderByDesc, toDateKey, toMonthKey } from '@/foundation/commonUtils';
 import { dayjs } from '@/foundation/dates';
 import type { AttendanceMovement, ClassSchedule, Keyed, Maybe, StudentCheckIn } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { MONTH_DATA } from '@/foundation/tables/commonTables';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
@@ -85,7 +86,4 @@ export const attendanceReports = {
   },
 };
 
-const monthIndex = (name: string): number =>
-  Array.from({ length: 12 }, (_, index) => dayjs(new Date(2000, index)).format('MMMM').toLowerCase()).indexOf(
-    name.toLowerCase(),
-  );
+const monthIndex = (month: string) => MONTH_DATA.findIndex(({ name }) => name.toLowerCase() === month.toLowerCase());

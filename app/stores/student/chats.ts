@@ -15,7 +15,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
-import { watchList } from '../reads';
+import { readList, unread, watchList } from '../reads';
 import { hasContent, namesOf, uploadAttachments } from '../uploads';
 import { written } from '../written';
 import { sameClass } from './classSelection';
@@ -87,12 +87,10 @@ export const chats = {
     }
     const isSameClass = sameClass(this);
     const students = collectionIn<ClassStudent>(documentIn(levelRef(), batch.key), 'students');
-    const answer = await cloud
-      .find({ ...students, orderBy: [['student.full_name']] })
-      .catch((error) => logFailure('classmates', error));
-    if (!answer || (answer.fromCache && !answer.documents.length)) return false;
-    if (isSameClass()) this.peopleStudents = pushToArray(answer);
-    return true;
+    return readList({ ...students, orderBy: [['student.full_name']] }).then((found) => {
+      if (isSameClass()) this.peopleStudents = found;
+      return true;
+    }, unread('classmates'));
   },
 
   fetchSelectedChatRoom(this: StudentStore, partner: AuthorSummary, navigation: Navigation) {
