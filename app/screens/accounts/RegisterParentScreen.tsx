@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Campus } from '@/foundation/records';
-import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { isOrva } from '@/foundation/schoolFlavours';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
@@ -10,7 +10,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { parentPhone } from './parentPhone';
 import { RegisterParentView } from './RegisterParentView';
 
-const school = SCHOOL.key === ORVA_SCHOOL.key ? 'orva' : 'kestavin';
+const school = isOrva ? 'orva' : 'kestavin';
 
 export default observer(function RegisterParentScreen() {
   const navigation = useAppNavigation();

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Account } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
-import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { isOrva } from '@/foundation/schoolFlavours';
 import type { LANGUAGES } from '@/foundation/tables/commonTables';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
@@ -36,7 +36,6 @@ export interface MoreMenuProps {
   onSignOut: () => void;
 }
 
-export const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
 const [start, end] = isOrva
   ? [
       { x: 0, y: 0 },

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { SCHOOL } from '@/foundation/schoolFlavours';
+import { isOrva, SCHOOL } from '@/foundation/schoolFlavours';
 import { strings } from '@/foundation/translator';
 import { openLink } from '@/platform/links';
-import { isOrva, MoreMenu, type MoreMenuProps } from './MoreMenu';
+import { MoreMenu, type MoreMenuProps } from './MoreMenu';
 import { MoreMenuButton, MoreMenuRow, MoreMenuTile } from './MoreMenuEntries';
 
 export const MoreMenuTilesView = (props: MoreMenuProps) => (

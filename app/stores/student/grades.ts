@@ -11,15 +11,13 @@ import type {
 import { classScheduleRef } from '@/foundation/refs/classRefs';
 import { admissionRef, gradeSheetMovementRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
-import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { isOrva } from '@/foundation/schoolFlavours';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
 import { readDocument, readList, unread } from '../reads';
 import { tellFailure } from '../tellFailure';
 import type { StudentStore } from './StudentStore';
-
-const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
 
 /** The courses of the programme that the student looks at. */
 function coursesRef({ account }: StudentStore): Query<TranscriptCourse> {

@@ -3,7 +3,7 @@ import { dayjs } from '@/foundation/dates';
 import { getServerTime } from '@/foundation/presence';
 import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
 import { admissionCampusRef, appCampusRef, type Key, levelRef, termRef } from '@/foundation/refs/cloudRefs';
-import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { isOrva } from '@/foundation/schoolFlavours';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
@@ -13,8 +13,6 @@ import type { StudentStore } from './StudentStore';
 
 export type Schedules = readonly ClassSchedule[];
 export type Done = (schedules: Schedules) => void;
-
-const isOrva = SCHOOL.key === ORVA_SCHOOL.key;
 
 export const schedulesRef = (term: Key): Query<ClassSchedule> => collectionIn(documentIn(termRef(), term), 'schedules');
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ManagementMember } from '@/foundation/records';
-import { ORVA_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
+import { isOrva } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
 import { Text } from '@/ui/Text';
@@ -17,7 +17,7 @@ interface Props {
 export const ManagementTeamCard = ({ language, data, onPress }: Props) => {
   const isKhmer = language !== 'en';
   return (
-    <Section title={SCHOOL.key === ORVA_SCHOOL.key ? 'schoolBoard' : 'managementTeam'}>
+    <Section title={isOrva ? 'schoolBoard' : 'managementTeam'}>
       <View>
         {data.map((member, index) => (
           <Touchable
