@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accountTypes as types, signIn } from './accounts';
-import { expect, expectTab, type School, test, time } from './school';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button, expect, expectTab, type School, test, time } from './school';
 
 /** Reads what the app says, and agrees. */
 async function expectAlert(page: Page, title: string, text = '') {

@@ -1,8 +1,7 @@
-import { openClass } from './classroom';
-import { anotherDevice, expect, minutes, rememberAccount, test, time } from './school';
+import { MATHS, openClass } from './classroom';
+import { anotherDevice, button, expect, minutes, rememberAccount, test, time } from './school';
 
 const ENGLISH = 'ភាសាអង់គ្លេស';
-const MATHS = 'គណិតវិទ្យា';
 const inClass = (key: string, ...path: string[]) => ['academic_year/school_year_12/schedules', key, ...path].join('/');
 
 test('two students see the session that their teacher opens, and one checks in', async ({
@@ -42,11 +41,11 @@ test('two students see the session that their teacher opens, and one checks in',
     await expect(page.getByRole('timer')).toHaveText(/^(19:\d\d|20:00)$/);
   }
 
-  await rithy.getByRole('button', { name: 'Check', exact: true }).dblclick();
+  await button(rithy, 'Check').dblclick();
   await expect(rithy.getByRole('button', { name: 'Already Check-in' })).toBeDisabled();
   await expect(rithy.getByText(/ \d{4} \d+:\d\d [ap]m$/)).toHaveCount(2);
   for (const page of [rithy, sreymom]) await expect(page.getByText('Student(s): 1')).toBeVisible();
-  await expect(sreymom.getByRole('button', { name: 'Check', exact: true })).toBeEnabled();
+  await expect(button(sreymom, 'Check')).toBeEnabled();
 
   const own = ({ fields }: { fields: Readonly<Record<string, unknown>> }) =>
     (fields.attendanceData as { key?: string }).key === 'journey';
@@ -63,7 +62,7 @@ test('two students see the session that their teacher opens, and one checks in',
 test('a class shows its lessons page by page', async ({ context, page, school }) => {
   await rememberAccount(context, school, 'student_1001');
   await openClass(page, MATHS);
-  const lessons = page.getByRole('button', { name: 'Comment', exact: true });
+  const lessons = button(page, 'Comment');
   await expect(lessons).toHaveCount(5);
   const titles = page.getByRole('heading').filter({ hasText: '·' });
   await expect(titles.first()).toContainText('Review before the test');
@@ -104,23 +103,23 @@ test('only a visit of a second is noted', async ({ context, page, school }) => {
   const before = await visits();
   await rememberAccount(context, school, 'student_1001');
   await openClass(page, MATHS);
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await button(page, 'Back').click();
   await page.waitForTimeout(1500);
   expect(await visits()).toBe(before);
 
-  await page.getByRole('button', { name: MATHS, exact: true }).click();
+  await button(page, MATHS).click();
   await expect.poll(visits).toBe(before + 1);
 });
 
 test('a parent finds the way to a child’s class, and only looks on', async ({ context, page, school }) => {
   await rememberAccount(context, school, 'parent_1', 'PARENT');
   await page.goto('/');
-  await page.getByRole('button', { name: 'Account', exact: true }).click();
+  await button(page, 'Account').click();
   await page.getByRole('button', { name: /Sovann Rithy/ }).click();
   await page.getByRole('button', { name: /^Mathematics/ }).click();
   await expect(page.getByText('Review before the test')).toBeVisible();
   await expect(page.getByText('Timecard Attendance')).toHaveCount(0);
   await expect(page.getByRole('tab', { name: 'People' })).toHaveCount(0);
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await button(page, 'Back').click();
   await expect(page.getByText('Hello! Sovann Rithy')).toBeVisible();
 });

@@ -1,16 +1,13 @@
 import type { Browser, Page } from '@playwright/test';
 import { signIn } from './accounts';
-import { openClass } from './classroom';
-import { anotherDevice, expect, rememberAccount, type School, test } from './school';
+import { MATHS, openClass } from './classroom';
+import { anotherDevice, button, expect, rememberAccount, type School, test } from './school';
 
-const MATHS = 'គណិតវិទ្យា';
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
 const POSTS = `${CLASS}/discussion`;
 const PHOTOS = ['library', 'classroom', 'schoolyard'].map(
   (name) => `local-cloud/school/files/samples/photo-${name}.jpg`,
 );
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** A student on a device of their own, on a page of the class. */
 async function openPage(browser: Browser, school: School, uid: string, tab: 'Discussion' | 'People') {

@@ -1,4 +1,4 @@
-import { expect, expectTab, test, time } from './school';
+import { button, expect, expectTab, test, time } from './school';
 
 const ofSchool = (path: string) => `stores/lrd_school/${path}`;
 
@@ -31,7 +31,7 @@ test('what the school changes shows by itself, also after the line was lost', as
   await page.goto('/');
   const news = page.getByRole('button', { name: /412 books and a ramp/ });
   await expect(news).toBeVisible();
-  const card = page.getByRole('button', { name: 'News', exact: true });
+  const card = button(page, 'News');
   await expect(card).toHaveCount(0);
   await school.put({ [section]: enabled });
   await expect(card).toBeVisible();

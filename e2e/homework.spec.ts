@@ -1,13 +1,10 @@
 import type { Page } from '@playwright/test';
 import { signIn } from './accounts';
-import { openClass } from './classroom';
-import { anotherDevice, expect, rememberAccount, test, time } from './school';
+import { MATHS, openClass } from './classroom';
+import { anotherDevice, button, expect, openRoute, rememberAccount, test, time } from './school';
 
-const MATHS = 'គណិតវិទ្យា';
 const WORK = 'assigned_work_math_8a_05';
 const copyOf = (student: string) => `students/${student}/student_work/class_math_8a/classwork/${WORK}`;
-
-declare const app: { open: (route: string) => void };
 
 async function openWork(page: Page) {
   await openClass(page, MATHS);
@@ -16,7 +13,7 @@ async function openWork(page: Page) {
 }
 
 async function attach(page: Page, name: string) {
-  await page.getByRole('button', { name: 'Attach', exact: true }).click();
+  await button(page, 'Attach').click();
   const [files] = await Promise.all([
     page.waitForEvent('filechooser'),
     page.getByRole('button', { name: 'Files' }).click(),
@@ -26,7 +23,7 @@ async function attach(page: Page, name: string) {
 }
 
 const panel = (page: Page) => page.getByRole('button', { name: /^Your Work/ });
-const submit = (page: Page) => page.getByRole('button', { name: 'Submit', exact: true }).click();
+const submit = (page: Page) => button(page, 'Submit').click();
 
 test('one hands in the work of a group, and the others see it and its grade', async ({
   browser,
@@ -63,7 +60,7 @@ test('one hands in the work of a group, and the others see it and its grade', as
   await expect(sreymom.getByText('Well measured!')).toBeVisible();
   await panel(sreymom).click();
   await expect(sreymom.getByText('You cannot resubmit it because your work has been graded.')).toBeVisible();
-  await expect(sreymom.getByRole('button', { name: 'plan.pdf', exact: true })).toBeEnabled();
+  await expect(button(sreymom, 'plan.pdf')).toBeEnabled();
   await expect(sreymom.getByRole('button', { name: 'Remove plan.pdf' })).toHaveCount(0);
   await otherDevice.close();
 });
@@ -86,7 +83,7 @@ test('what does not go up is named and waits for another touch, also when the pa
   );
 
   await panel(page).click();
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await button(page, 'Back').click();
   await page.getByRole('button', { name: /How tall is our school/ }).click();
   await expect(panel(page)).toContainText('Assigned');
   await panel(page).click();
@@ -116,11 +113,11 @@ test('a parent who has just signed in reads lessons, homework and grades of a ch
   await press(/^Sovann Rithy/);
   await press(/^Mathematics/);
 
-  await page.evaluate(() => app.open('LIST_LESSON'));
+  await openRoute(page, 'LIST_LESSON');
   await press(/^Listen and calculate/);
   await expect(page.getByText('2 Point')).toBeVisible();
   await expect(page.getByPlaceholder('Write a comment...')).toHaveCount(0);
-  await expect(page.getByRole('button', { name: 'Exercise', exact: true }).filter({ visible: true })).toHaveCount(0);
+  await expect(button(page, 'Exercise').filter({ visible: true })).toHaveCount(0);
   await press('Cancel');
   await press('Back');
 

@@ -1,16 +1,13 @@
 import type { Page } from '@playwright/test';
-import { openClass } from './classroom';
-import { expect, rememberAccount, test } from './school';
+import { MATHS, openClass } from './classroom';
+import { button, expect, openRoute, rememberAccount, test } from './school';
 
-const MATHS = 'គណិតវិទ្យា';
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
 const FIVE_QUESTIONS = 'assigned_lesson_math_8a_04';
 
-declare const app: { open: (route: string) => void };
-
 async function openLesson(page: Page, title: RegExp) {
   await openClass(page, MATHS);
-  await page.evaluate(() => app.open('LIST_LESSON'));
+  await openRoute(page, 'LIST_LESSON');
   const lesson = page.getByRole('button', { name: title });
   await page.mouse.move(195, 500);
   await expect(async () => {
@@ -64,10 +61,10 @@ test('each answer counts at once, and the score shows in the lesson', async ({ p
   await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '20');
   await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Question', exact: true }).click();
+  await button(page, 'Question').click();
   await page.getByRole('button', { name: /^In a right triangle.*100%/ }).click();
   await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await button(page, 'Back').click();
   await expect(page.getByText('2', { exact: true }).filter({ visible: true })).toHaveCount(1);
 
   const key = `student_1001_${FIVE_QUESTIONS}`;

@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, expectTab, test } from './school';
-
-declare const window: { app?: { open(route: string, params?: object): void } };
+import { button, expect, expectTab, openRoute, test } from './school';
 
 async function open(page: Page, route: string, params?: object) {
   await page.goto('/');
   await expectTab(page, 'Home');
-  await page.evaluate(([to, more]) => window.app?.open(to, more), [route, params] as const);
+  await openRoute(page, route, params);
 }
 
 test('a sound is fetched once, and later comes from the device', async ({ page }) => {
@@ -59,7 +57,7 @@ test('documents of the school open in a sheet, and formulas on pages of their ow
 test('a press beside a control that is drawn smaller than a finger counts too', async ({ page }) => {
   await open(page, 'GALLERY');
   await page.getByRole('button', { name: 'ClassPieces' }).click();
-  const more = page.getByRole('button', { name: 'More', exact: true }).last();
+  const more = button(page, 'More').last();
   await more.click({ position: { x: 10, y: -8 } });
   await expect(more).toBeHidden();
 });

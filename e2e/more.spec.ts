@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectTab, rememberAccount, test } from './school';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button, expect, expectTab, rememberAccount, test } from './school';
 
 async function chooseLanguage(page: Page, { from, to }: { from: 'en' | 'kh'; to: 'en' | 'kh' }) {
   const more = { en: 'More', kh: 'បន្ថែម' };

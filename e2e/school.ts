@@ -55,9 +55,17 @@ export async function rememberAccount(context: BrowserContext, school: School, u
   );
 }
 
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
 /** The tab that is open. */
 export const expectTab = (page: Page, name: string) =>
-  expect(page.getByRole('button', { name, exact: true })).toHaveAttribute('aria-selected', 'true');
+  expect(button(page, name)).toHaveAttribute('aria-selected', 'true');
+
+declare const app: { open: (route: string, params?: object) => void };
+
+/** Opens a page as the app would, without the way to it. */
+export const openRoute = (page: Page, route: string, params?: object) =>
+  page.evaluate(([to, more]) => app.open(to, more), [route, params] as const);
 
 interface Journey {
   school: School;

@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectTab, rememberAccount, test } from './school';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button, expect, expectTab, rememberAccount, test } from './school';
 
 /** From the classroom through the profile to the page where the password is changed. */
 async function openPassword(page: Page) {
