@@ -2,7 +2,7 @@ import type { Reply } from '../app/platform/cloud/local/protocol';
 import { arrayUnion, documentRef, increment, SERVER_TIME } from '../app/platform/cloud/values';
 import { createAccount } from './accounts';
 import { Engine } from './engine';
-import { serve } from './serve';
+import { openSession } from './session';
 
 const math = 'academic_year/y/schedules/c';
 const ofBatch = 'institute_training_level_batch/b/schedules/c';
@@ -57,7 +57,7 @@ test('slow reads tell what is there by then, and writes do not wait for them', (
   jest.useFakeTimers();
   const engine = new Engine();
   const replies: Reply[] = [];
-  const { receive } = serve(engine, (reply) => replies.push(reply));
+  const { receive } = openSession(engine, (reply) => replies.push(reply));
   const ref = documentRef('lessons', 'a');
   engine.faults = { ...engine.faults, readDelayMs: 3000 };
   receive({ id: 1, call: 'watch', args: [ref] });

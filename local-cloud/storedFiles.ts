@@ -5,8 +5,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { basename, join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import { type Engine, originalOf } from './engine';
+import { typeOf } from './mediaTypes';
 import { shippedFile } from './shippedFiles';
-import { typeOf } from './types';
 
 /** The contents of the school's files: those of the sample, and in `folder` what was uploaded. */
 export class StoredFiles {

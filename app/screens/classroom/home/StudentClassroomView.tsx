@@ -15,7 +15,7 @@ import { type Language, strings } from '@/foundation/translator';
 import { Page, useBottomRoom } from '@/ui/Page';
 import { SegmentedSwitch } from '@/ui/SegmentedSwitch';
 import { ClassList } from './ClassList';
-import { InterviewCard } from './PlacementTestCards';
+import { InterviewCard } from './InterviewCard';
 import { ProfileMenu } from './ProfileMenu';
 import { ProgramCampusCard } from './ProgramCampusCard';
 import { RetakeTestCard } from './RetakeTestCard';
