@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
-import type { Keyed, Maybe } from '@/foundation/records/common';
+import type { Keyed, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT, behindWhite } from './accent';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { texOf } from '@/foundation/questionContent';
-import type { Maybe } from '@/foundation/records/common';
+import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { formulaPage } from '@/platform/formulas';
 import { WebPage } from '@/platform/webPage';

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, Text as NativeText, type TextStyle, View } from 'react-native';
 import { type Look, type Paragraph, type RichBlock, richBlocks, type Run } from '@/foundation/html/richBlocks';
-import type { Maybe } from '@/foundation/records/common';
+import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { translator } from '@/foundation/translator';
 import { getImageSize } from '@/platform/imageSize';

@@ -1,6 +1,6 @@
 import { validateFilePath } from '@/foundation/appHelpers';
 import { logFailure } from '@/foundation/log';
-import type { Maybe } from '@/foundation/records/common';
+import type { Maybe } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { sharing } from '@/platform/sharing';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { richBlocks } from '@/foundation/html/richBlocks';
-import type { Maybe } from '@/foundation/records/common';
+import type { Maybe } from '@/foundation/records';
 import { translator } from '@/foundation/translator';
 import { RichText, RunText } from '../RichText';
 import { hasKhmer, Text } from '../Text';

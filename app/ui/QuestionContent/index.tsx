@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
-import type { AttachedFile } from '@/foundation/records';
 import type { ContentSegment } from '@/foundation/questionContent';
-import type { Maybe } from '@/foundation/records/common';
+import type { AttachedFile, Maybe } from '@/foundation/records';
 import { Text } from '../Text';
 import { File, type PdfRoute } from './File';
 import { Segments, type SegmentsProps } from './Segments';
