@@ -48,6 +48,7 @@ import type {
 import type { LoginType } from '@/foundation/routes';
 import type { Release, User } from '@/platform/cloud/types';
 import { Watchers } from '../actions';
+import type { FollowedStudent } from '../followedStudent';
 import type { Stores } from '../registry';
 
 const nothing: Release = () => {};
@@ -77,7 +78,7 @@ const slots = {
  * Who is signed in, and all that a student's screens show. What the store does stands beside this file, one file for
  * each capability.
  */
-export class StudentStore {
+export class StudentStore implements FollowedStudent {
   // Who is signed in
   user: User | null = null;
   /** Also the key of the profile. */

@@ -1,0 +1,37 @@
+import type {
+  AcademicTerm,
+  ClassSchedule,
+  ClassworkAssignment,
+  GradeSheet,
+  ProgramAcademic,
+  StudentBatch,
+  StudentCheckIn,
+  TranscriptCourse,
+  TranscriptSection,
+} from '@/foundation/records';
+
+/**
+ * What screens read of a student, be it the one who is signed in (the student store) or the child that a parent has
+ * selected (the parent store).
+ */
+export interface FollowedStudent {
+  schedules: readonly ClassSchedule[];
+  term: AcademicTerm | null;
+  /** For a child only the batch's key. */
+  studentBatch: StudentBatch | string | null;
+  programAcademic: ProgramAcademic | null;
+  isEnroll?: boolean;
+  exercises: readonly ClassworkAssignment[];
+  loadingGetExercises: boolean;
+  loadingChangePhoto: boolean;
+  totalAttendance: readonly StudentCheckIn[] | null;
+  loadingAttendanceCount: boolean;
+  gradeSheets: readonly GradeSheet[];
+  loadingFetchGradeSheet: boolean;
+  selectedGradeSheet: GradeSheet | null;
+  loadingFetchStudentGrade: boolean;
+  allGradeByTranscript: readonly TranscriptSection[];
+  loadingFetchGradeTranscript: boolean;
+  subjectStudentGrades: readonly TranscriptCourse[];
+  loadingFetchAllSubjectStudentGrade: boolean;
+}
