@@ -62,9 +62,10 @@ function Bubble({ item, onImage, isOwn = false }: Props & { isOwn?: boolean }) {
 
 const styles = StyleSheet.create({
   peer: { flexDirection: 'row', gap: 8, paddingRight: 40 },
-  side: { flexShrink: 1, alignItems: 'flex-start', gap: 4 },
+  // A long word or address breaks rather than leave the window.
+  side: { flexShrink: 1, maxWidth: '100%', alignItems: 'flex-start', gap: 4 },
   own: { alignSelf: 'flex-end', alignItems: 'flex-end', paddingLeft: 56 },
-  bubble: { paddingVertical: 8, paddingHorizontal: 14, borderRadius: 18 },
+  bubble: { maxWidth: '100%', paddingVertical: 8, paddingHorizontal: 14, borderRadius: 18 },
   ownBubble: { borderBottomRightRadius: 4, backgroundColor: ACCENT },
   peerBubble: { borderTopLeftRadius: 4, backgroundColor: THEME.WHITE },
   images: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
