@@ -37,7 +37,8 @@ test('a comment stays in the box until it is stored', async ({ page, school }) =
   await box.fill('Is the third one a trick?');
   await school.faults({ failWrites: 1 });
   await page.getByRole('button', { name: 'Send' }).click();
-  await expect(box).toBeEnabled();
+  await expect(page.getByText('Your comment failed to posts')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
   await expect(box).toHaveValue('Is the third one a trick?');
   await page.getByRole('button', { name: 'Send' }).dblclick();
   await expect(page.getByText('Is the third one a trick?')).toBeInViewport();

@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { pageKey, toNull } from '@/foundation/commonUtils';
 import type { LessonComment } from '@/foundation/records';
 import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
@@ -50,6 +52,7 @@ export function useLessonTalk(): LessonTalk {
     setPostCommentLoading(true);
     await student.postTopicComment(commentBy(student, comment), (isPosted) => {
       if (isPosted) setComment('');
+      else alert(strings('yourCommentFailedToPost'));
     });
     setPostCommentLoading(false);
   }
