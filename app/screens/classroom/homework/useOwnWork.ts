@@ -1,8 +1,8 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { keepAttachment, removeAttachment } from '@/foundation/fileCache';
 import { storedText } from '@/foundation/html/storedText';
 import { logFailure } from '@/foundation/log';
-import type { ClassworkAssignment, SendResult, StudentClasswork, WorkFile } from '@/foundation/records';
+import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, WorkFile } from '@/foundation/records';
 import { AttachButtons } from '@/foundation/tables/buttonTables';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -41,13 +41,18 @@ export function useOwnWork(work: ClassworkAssignment) {
   const [stored, setStored] = useState<Partial<StudentClasswork>>({});
   const [sent, setSent] = useState(false);
   const [result, setResult] = useState<SendResult>();
-  const draft = student.workDrafts[work.key] ?? NO_CHANGES;
+  /** Large photos take a moment until they are made small. */
+  const picking = useRef<Promise<void>>(undefined);
+  const draftNow = () => student.workDrafts[work.key] ?? NO_CHANGES;
   const change = (changes: Parameters<typeof student.changeWork>[1]) => student.changeWork(work.key, changes);
 
   const files = stored.attachFile ?? [];
   const handedIn: Work = { attachFiles: files, note: storedText(stored.note) };
-  const attachFiles = [...files.filter(({ key }) => !draft.removed.includes(key)), ...draft.picked];
-  const note = draft.note ?? handedIn.note;
+  const changedBy = ({ picked, removed, note = handedIn.note }: WorkDraft): Work => ({
+    attachFiles: [...files.filter(({ key }) => !removed.includes(key)), ...picked],
+    note,
+  });
+  const changed = changedBy(draftNow());
 
   const load = useCallback(
     (onFound?: () => void) =>
@@ -60,7 +65,7 @@ export function useOwnWork(work: ClassworkAssignment) {
   );
 
   function add(files: readonly PickedFile[]) {
-    const taken = new Set(attachFiles.map(({ name = '' }) => name));
+    const taken = new Set(changedBy(draftNow()).attachFiles.map(({ name = '' }) => name));
     const named = files.map((file) => {
       const name = ownName(file.name, taken);
       taken.add(name);
@@ -69,8 +74,9 @@ export function useOwnWork(work: ClassworkAssignment) {
     if (named.length) change(({ picked }) => ({ picked: [...picked, ...named] }));
   }
 
-  async function attach({ key }: (typeof AttachButtons)[number]) {
-    add(await (key === FILES.key ? chooseDocumentToKeep() : key === PHOTOS.key ? choosePhotos() : photograph()));
+  function attach({ key }: (typeof AttachButtons)[number]) {
+    const choosing = key === FILES.key ? chooseDocumentToKeep() : key === PHOTOS.key ? choosePhotos() : photograph();
+    picking.current = choosing.then(add);
   }
 
   function remove(file: WorkFile) {
@@ -79,8 +85,11 @@ export function useOwnWork(work: ClassworkAssignment) {
     void removeAttachment(file.uri);
   }
 
-  /** Tells whether all of it is handed in. What did not go up stays for another try. */
+  /** Tells whether all of it is handed in. What did not go up, or came in the meantime, stays for another try. */
   async function submit(): Promise<boolean> {
+    await picking.current;
+    const draft = draftNow();
+    const { attachFiles, note } = changedBy(draft);
     if (!attachFiles.length) {
       alert(strings('missingAttachFile'), strings('AttachYourWorkToSubmit'));
       return false;
@@ -89,12 +98,17 @@ export function useOwnWork(work: ClassworkAssignment) {
     setResult(outcome);
     if (!outcome.sent) return false;
     setSent(true);
-    const picked = draft.picked.filter(({ name }) => outcome.failedFiles.includes(name));
-    const keepRest = () => change(() => ({ ...NO_CHANGES, note: undefined, picked }));
+    const isSent = (file: PickedFile) => draft.picked.includes(file) && !outcome.failedFiles.includes(file.name);
+    const keepRest = () =>
+      change((now) => ({
+        removed: [],
+        picked: now.picked.filter((file) => !isSent(file)),
+        note: now.note === draft.note ? undefined : now.note,
+      }));
     // What went up is listed as handed in from the same moment on.
     await load(keepRest);
     keepRest();
-    return !picked.length;
+    return !draftNow().picked.length;
   }
 
   return {
@@ -102,7 +116,7 @@ export function useOwnWork(work: ClassworkAssignment) {
     submitted: sent || !!stored.key,
     handedIn,
     /** The same with what the student changed since. */
-    changed: { attachFiles, note } satisfies Work,
+    changed,
     result,
     load,
     onChangeNote: (text: string) => change(() => ({ note: text })),
