@@ -44,8 +44,12 @@ async function compress(file: File, options: PhotoOptions): Promise<PickedFile> 
   return picked(new File([photo], file.name.replace(/\.\w+$/, '') + '.jpg', { type: 'image/jpeg' }));
 }
 
-const photos = async (files: Promise<readonly File[]>, options: PhotoOptions) =>
-  Promise.all((await files).map((file) => compress(file, options)));
+/** One after another: small phones have no room for many large pictures at once. */
+async function photos(files: Promise<readonly File[]>, options: PhotoOptions) {
+  const fitting: PickedFile[] = [];
+  for (const file of await files) fitting.push(await compress(file, options));
+  return fitting;
+}
 
 const first = async (files: Promise<readonly PickedFile[]>) => (await files)[0] ?? null;
 const documents = async (types: readonly string[] = [], several = false) =>
