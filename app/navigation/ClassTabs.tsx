@@ -4,9 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ClassTab } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
+import { fetchIcons } from '@/ui/Icon';
 import { TAB_BAR } from '@/ui/Page';
 import { Text } from '@/ui/Text';
-import { screen } from './screen';
+import { fetchLater, screen } from './screen';
 import { type FontistoName, TabBarIconFontisto } from './TabBarIconFontisto';
 
 const Tab = createBottomTabNavigator<Record<ClassTab, undefined>>();
@@ -38,6 +39,8 @@ const pages: Record<ClassTab, { component: ComponentType; label: TextKey; icon: 
     icon: 'person',
   },
 };
+
+fetchLater(() => fetchIcons('Fontisto'));
 
 function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
   const { bottom } = useSafeAreaInsets();

@@ -2,6 +2,7 @@ import Feather from '@expo/vector-icons/Feather';
 import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
 import { type ColorValue, type StyleProp, type TextStyle, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { fetchFonts } from '@/platform/fonts';
 
 /** Each of these brings a large font, so it is fetched where one of its icons is first drawn. */
 const sets = {
@@ -45,20 +46,32 @@ export function Icon({ name, size = 22, color = THEME.TEXT, style }: Look & { na
 
 type Glyphs = ComponentType<Look & { name: string }>;
 const fetched = new Map<keyof Sets, Glyphs>();
+const fetching = new Map<keyof Sets, Promise<Glyphs>>();
+const PAUSE = 5000;
+
+async function fetchSet(set: keyof Sets): Promise<Glyphs> {
+  try {
+    const { default: glyphs } = await sets[set]();
+    await fetchFonts(glyphs.font);
+    fetched.set(set, glyphs as Glyphs);
+    return glyphs as Glyphs;
+  } catch {
+    // Until there is a network the places stay empty, and the buttons keep their names.
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return fetchSet(set);
+  }
+}
+
+export function fetchIcons(set: keyof Sets): Promise<Glyphs> {
+  const running = fetching.get(set) ?? fetchSet(set);
+  fetching.set(set, running);
+  return running;
+}
 
 function FetchedIcon({ set, ...icon }: Look & { set: keyof Sets; name: string }) {
   const [Glyph, setGlyph] = useState(() => fetched.get(set));
   useEffect(() => {
-    if (Glyph) return;
-    sets[set]().then(
-      (module) => {
-        const glyphs = module.default as Glyphs;
-        fetched.set(set, glyphs);
-        setGlyph(() => glyphs);
-      },
-      // Without a network the place stays empty, and the button keeps its name.
-      () => {},
-    );
+    if (!Glyph) void fetchIcons(set).then((glyphs) => setGlyph(() => glyphs));
   }, [Glyph, set]);
   return Glyph ? <Glyph {...icon} /> : <View style={{ width: icon.size, height: icon.size }} />;
 }

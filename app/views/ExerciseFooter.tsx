@@ -17,7 +17,7 @@ interface Props {
 export const ExerciseFooter = ({ submitType, onClick, onHelp, disabled }: Props) => (
   <View style={styles.row}>
     <Touchable disabled={disabled} onPress={onHelp} style={styles.help}>
-      <Icon name={['MaterialCommunityIcons', 'lightbulb-outline']} color={THEME.SUB_TEXT} />
+      <Icon name={['Ionicons', 'bulb-outline']} color={THEME.SUB_TEXT} />
       <Text color={THEME.SUB_TEXT}>Help</Text>
     </Touchable>
     <Touchable

@@ -6,3 +6,10 @@ export const loadFonts: LoadFonts = async (files) => {
     document.fonts.add(new FontFace(name, `url("${file}")`, { display: 'fallback' }));
   }
 };
+
+/** For icons, which would be empty boxes in any other face: done when they are there, and fails without a network. */
+export const fetchFonts: LoadFonts = async (files) => {
+  for (const [name, file] of Object.entries(files)) {
+    document.fonts.add(await new FontFace(name, `url("${file}")`).load());
+  }
+};

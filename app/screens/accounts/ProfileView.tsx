@@ -38,7 +38,7 @@ export const ProfileView = ({ account, isParent, language, uploading, showQr, on
       {isParent ? (
         <Row icon="user" text={account.full_name} />
       ) : (
-        <Row icon="user" text={account.full_name} opens="qrcode" onPress={() => onShowQr(true)} />
+        <Row icon="user" text={account.full_name} opens="qr-code" onPress={() => onShowQr(true)} />
       )}
       {!isParent && <Row icon="calendar" text={account.dob ? sqlDate(account.dob) : UNKNOWN} />}
       {!isParent && <Row icon="credit-card" text={`ID: ${account.trx_id ?? ''}`} />}
@@ -63,7 +63,7 @@ interface RowProps {
   icon: FeatherName;
   text?: string | null;
   /** Shows what a press opens. */
-  opens?: 'qrcode';
+  opens?: 'qr-code';
   onPress?: () => void;
 }
 
@@ -74,7 +74,7 @@ function Row({ icon, text, opens, onPress }: RowProps) {
         <Icon name={icon} size={18} color={ACCENT} />
       </View>
       <Text style={styles.text}>{text}</Text>
-      {opens && <Icon name={['MaterialCommunityIcons', opens]} color={THEME.SUB_TEXT} />}
+      {opens && <Icon name={['Ionicons', opens]} color={THEME.SUB_TEXT} />}
       {onPress && <Icon name="chevron-right" color={THEME.SUB_TEXT} />}
     </>
   );

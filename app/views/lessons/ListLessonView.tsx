@@ -30,7 +30,7 @@ export const ListLessonView = ({ lessons, loading, refreshing, failed, goBack, .
       keyOf={({ key }) => key}
       renderRow={(lesson) => (
         <Card onPress={() => on.onSelectedLesson(lesson)}>
-          <Icon name={['FontAwesome5', 'graduation-cap']} color={ACCENT} />
+          <Icon name={['Ionicons', 'school']} color={ACCENT} />
           <Text kind="strong" style={styles.title}>
             {lesson.lesson?.title}
           </Text>
