@@ -11,37 +11,73 @@ const PHOTOS = AttachButtons[1];
 const photo = (name: string) => ({ uri: `data:image/jpeg,${name}`, name, type: 'image/jpeg' });
 const work = { key: 'essay', assignmentKey: 'essay', classKey: 'maths', termKey: year.key } as ClassworkAssignment;
 
-test('what a student adds while their work goes up stays for the next time', async () => {
+afterEach(() => jest.restoreAllMocks());
+
+function openClass(key: string) {
   const stores = createStores();
   const { student } = stores;
-  student.uid = 'dara';
-  student.account = { key: 'dara' };
+  student.uid = key;
+  student.account = { key };
   student.fetchClassManager(schoolClass('maths'), createNavigation());
+  return stores;
+}
+
+async function openWork(stores: ReturnType<typeof createStores>) {
   const { result, rerender } = await renderHook(() => useOwnWork(work), {
     wrapper: ({ children }) => <StoreProvider value={stores}>{children}</StoreProvider>,
   });
-  const now = async () => {
-    await rerender(undefined);
-    const { attachFiles, note } = result.current.changed;
-    return [note, ...attachFiles.map(({ name }) => name)];
+  return {
+    current: () => result.current,
+    async shown() {
+      await rerender(undefined);
+      const { attachFiles, note } = result.current.changed;
+      return [note, ...attachFiles.map(({ name }) => name)];
+    },
   };
+}
 
-  // A large photo is still being made small when the work is handed in.
-  willPick(photo('page-1.jpg'));
-  result.current.attach(PHOTOS);
-  result.current.onChangeNote('One page');
+/** Uploads wait until they are let through. */
+function holdUploads() {
   let finish: (address: string) => void = () => {};
   const upload = jest.spyOn(cloud.files, 'upload').mockReturnValue(new Promise((resolve) => (finish = resolve)));
-  const submitted = result.current.submit();
-  await until(() => upload.mock.calls.length > 0);
+  return { begun: () => until(() => upload.mock.calls.length > 0), finish: () => finish('https://files.test/page') };
+}
+
+test('what a student adds while their work goes up stays for the next time', async () => {
+  const page = await openWork(openClass('dara'));
+  // A large photo is still being made small when the work is handed in.
+  willPick(photo('page-1.jpg'));
+  page.current().attach(PHOTOS);
+  page.current().onChangeNote('One page');
+  const uploads = holdUploads();
+  const submitted = page.current().submit();
+  await uploads.begun();
 
   willPick(photo('page-2.jpg'));
-  result.current.attach(PHOTOS);
-  result.current.onChangeNote('Two pages');
+  page.current().attach(PHOTOS);
+  page.current().onChangeNote('Two pages');
   await act(async () => {
-    finish('https://files.test/page-1.jpg');
+    uploads.finish();
     expect(await submitted).toBe(false);
   });
-  expect(result.current.handedIn).toMatchObject({ note: 'One page', attachFiles: [{ name: 'page-1.jpg' }] });
-  expect(await now()).toEqual(['Two pages', 'page-1.jpg', 'page-2.jpg']);
+  expect(await page.shown()).toEqual(['Two pages', 'page-1.jpg', 'page-2.jpg']);
+  expect(page.current().handedIn).toMatchObject({ note: 'One page', attachFiles: [{ name: 'page-1.jpg' }] });
+});
+
+test('who comes back to the page while their work goes up finds it handed in', async () => {
+  const stores = openClass('bopha');
+  const before = await openWork(stores);
+  willPick(photo('page-1.jpg'));
+  before.current().attach(PHOTOS);
+  const uploads = holdUploads();
+  const submitted = before.current().submit();
+  await uploads.begun();
+
+  const page = await openWork(stores);
+  await act(async () => {
+    await page.current().load();
+    uploads.finish();
+    expect(await submitted).toBe(true);
+  });
+  expect(await page.shown()).toEqual(['', 'page-1.jpg']);
 });

@@ -39,6 +39,9 @@ interface Work {
 export function useOwnWork(work: ClassworkAssignment) {
   const { student } = useStores();
   const [stored, setStored] = useState<Partial<StudentClasswork>>({});
+  // It may have been handed in from an earlier visit to the page, and only now have arrived.
+  const latest = student.studentAssignment;
+  if (latest !== stored && latest.key === work.key) setStored(latest);
   const [sent, setSent] = useState(false);
   const [result, setResult] = useState<SendResult>();
   /** Large photos take a moment until they are made small. */
@@ -57,9 +60,7 @@ export function useOwnWork(work: ClassworkAssignment) {
   const load = useCallback(
     (onFound?: () => void) =>
       student.fetchSubmittedAssignment(work, (found) => {
-        if (!found.key) return;
-        setStored(found);
-        onFound?.();
+        if (found.key) onFound?.();
       }),
     [student, work],
   );
