@@ -25,7 +25,9 @@ async function openClass(key: string, count = 0) {
   return student;
 }
 
-test('classmates see a post with all of its files, and comments appear by themselves', async () => {
+const pages = ['c', 'a', 'd', 'b'].map((name) => ({ ...photo, filename: `${name}.jpg` }));
+
+test('classmates see a post with all of its files in order, and comments appear by themselves', async () => {
   const uploads = jest.spyOn(cloud.files, 'upload');
   const student = await openClass('posting');
   const seen: { post: DiscussionPost; files: readonly DiscussionFile[] }[] = [];
@@ -36,7 +38,7 @@ test('classmates see a post with all of its files, and comments appear by themse
   });
 
   const done = jest.fn();
-  expect(await student.onPostDiscussion('Our trip', [photo, voice], done)).toEqual({ sent: true, failedFiles: [] });
+  expect(await student.onPostDiscussion('Our trip', [...pages, voice], done)).toEqual({ sent: true, failedFiles: [] });
   expect(done).toHaveBeenCalledWith(true);
   await until(() => seen.length > 0);
   expect(seen[0]?.post).toMatchObject({
@@ -46,12 +48,12 @@ test('classmates see a post with all of its files, and comments appear by themse
     classKey: 'posting',
     termKey: year.key,
   });
-  expect(seen[0]?.files.map(({ type, filename }) => [type, filename]).sort()).toEqual([
+  expect(seen[0]?.files.map(({ type, filename }) => [type, filename])).toEqual([
+    ...pages.map(({ filename }) => ['image', filename]),
     ['audio', 'voice.aac'],
-    ['image', 'photo.jpg'],
   ]);
   expect(uploads.mock.calls.map(([path]) => path)).toEqual([
-    expect.stringMatching(/^discussion\/images\/\d{18}photo\.jpg$/),
+    ...pages.map(({ filename }) => expect.stringMatching(`^discussion/images/\\d{18}${filename}$`)),
     expect.stringMatching(/^discussion\/audios\/\d{18}voice\.aac$/),
   ]);
 

@@ -67,8 +67,10 @@ async function publish(
     classKey,
     termKey,
   };
-  const files = uploads.uploaded.map(({ type, fileName, downloadUrl }): DiscussionFile => {
-    return { key: createId(), type, filename: fileName, downloadUrl };
+  // They are read in the order of their keys, which so is that in which they were picked.
+  const keys = uploads.uploaded.map(createId).sort();
+  const files = uploads.uploaded.map(({ type, fileName, downloadUrl }, index): DiscussionFile => {
+    return { key: keys[index] ?? createId(), type, filename: fileName, downloadUrl };
   });
   const sent = await written(
     'post',
