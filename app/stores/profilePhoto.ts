@@ -1,6 +1,9 @@
 import { pageKeyMS } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
+import { getImageSize } from '@/platform/imageSize';
 import { pickPhoto, type PhotoOptions } from '@/platform/pickers';
 import { once } from './actions';
 
@@ -21,6 +24,8 @@ export async function changePhoto(
     store.loadingChangePhoto = false;
     const photo = await pickPhoto({ quality: 0.5, ...size });
     if (!photo || !isCurrent()) return;
+    // Nobody would see a face in a file that is no picture, or of a kind that this device can't draw.
+    if (!(await getImageSize(photo.uri).catch(() => null))) return alert(strings('wentWrong'));
     store.loadingChangePhoto = true;
     const name = photo.uri.slice(photo.uri.lastIndexOf('/') + 1);
     const fileUrl = await cloud.files.upload(`photo/${pageKeyMS()}${name}`, photo);
