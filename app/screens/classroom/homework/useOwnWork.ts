@@ -6,6 +6,7 @@ import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, Work
 import { AttachButtons } from '@/foundation/tables/buttonTables';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
+import { withPatience } from '@/platform/cloud/patience';
 import type { PickedFile } from '@/platform/pickers';
 import { useStores } from '@/stores';
 import { NO_CHANGES } from '@/stores/student/assignments';
@@ -88,7 +89,8 @@ export function useOwnWork(work: ClassworkAssignment) {
 
   /** Tells whether all of it is handed in. What did not go up, or came in the meantime, stays for another try. */
   async function submit(): Promise<boolean> {
-    await picking.current;
+    // Old browsers don't tell that somebody chose nothing.
+    await withPatience(Promise.resolve(picking.current), () => {}, 5000);
     const draft = draftNow();
     const { attachFiles, note } = changedBy(draft);
     if (!attachFiles.length) {
