@@ -117,3 +117,23 @@ test('a parent sees the classes of the year or of the term, as the programme of 
   expect(navigation.opened).toEqual(['CHILD_PROFILE', 'CHILD_PROFILE']);
   expect(parent.childAccount?.key).toBe('rachana');
 });
+
+test('of two children touched one after the other, the latter opens', async () => {
+  const child = (key: string) => ({ key, program_academic: { key, admissionKey: `${key}_admission` } });
+  await put({
+    'academics_major_admission/rithy_admission': { key: 'rithy_admission', batchKey: 'batch_8a' },
+    'academics_major_admission/rachana_admission': { key: 'rachana_admission', batchKey: 'batch_5b' },
+  });
+  const { parent } = createStores();
+  const navigation = createNavigation();
+  await Promise.all([
+    parent.onSelectedChild(child('rithy'), navigation),
+    parent.onSelectedChild(child('rachana'), navigation),
+  ]);
+  expect(navigation.opened).toEqual(['CHILD_PROFILE']);
+  expect(parent).toMatchObject({
+    childAccount: { key: 'rachana' },
+    programAcademic: { key: 'rachana' },
+    studentBatch: 'batch_5b',
+  });
+});

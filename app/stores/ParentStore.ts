@@ -14,7 +14,7 @@ import { admissionCampusRef, parentProfileRef } from '@/foundation/refs/cloudRef
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { forget, loading, once, same } from './actions';
+import { forget, latest, loading, once, same } from './actions';
 import { registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import type { Stores } from './registry';
@@ -79,12 +79,12 @@ export class ParentStore {
     const { student } = this.stores;
     const program = child.program_academic;
     if (!program) return;
-    const isSame = same(() => student.uid);
+    const isLatest = latest(this, 'child');
     this.programAcademic = program;
     const admission = await cloud
       .get(admissionCampusRef(program.admissionKey))
       .catch((error) => logFailure('admission', error));
-    if (!admission?.fields || !isSame()) return;
+    if (!admission?.fields || !isLatest()) return;
     this.studentBatch = admission.fields.batchKey ?? null;
     this.childAccount = child;
     this.term = periodOf(program, student);
