@@ -12,8 +12,9 @@ async function enter(collection: string, loginType: LoginType | null, account: o
   await put({ [`${collection}/${uid}`]: { key: uid, ...account } });
   await setLoginType(loginType && { loginType });
   const navigation = createNavigation();
-  const { auth } = createStores();
-  return { uid, email, navigation, change: (old: string, next: string) => auth.changePassword(old, next, navigation) };
+  const { auth, student } = createStores();
+  const change = (old: string, next: string) => auth.changePassword(old, next, navigation);
+  return { uid, email, navigation, auth, student, change };
 }
 
 const lastLog = async () => {
@@ -82,4 +83,24 @@ test('a change that can not be noted is still a change, and one of an account wi
     text: 'Please try again or contact for support.',
   });
   expect(school.accounts.signIn(email, 'blackboard')).toMatchObject({ uid });
+});
+
+test('whoever takes over the device keeps their password, and hears nothing of a change that was under way', async () => {
+  const { auth, student, change } = await enter('student_accounts', 'STUDENT', {});
+  const { get } = cloud;
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => (answer = resolve));
+  const slow = jest
+    .spyOn(cloud, 'get')
+    .mockImplementation((...question) => asked.then(() => get(...question)) as never);
+  const changing = change('classroom', 'blackboard');
+  await student.leaveAccount();
+  expect(auth.process).toBe(false);
+
+  const next = await cloud.accounts.signUp('next@school.test', 'classroom');
+  answer();
+  await changing;
+  slow.mockRestore();
+  expect(shownAlerts).toEqual([]);
+  expect(school.accounts.signIn('next@school.test', 'classroom')).toMatchObject({ uid: next.uid });
 });

@@ -65,11 +65,13 @@ export const passwords = {
     newPassword: string,
     navigation: Navigation,
   ): Promise<void> {
-    await once(this, 'process', async () => {
+    await once(this, 'process', async (isCurrent) => {
       const user = await cloud.accounts.currentUser();
       const kind = kinds[(await getLoginType())?.loginType ?? 'STUDENT'] ?? student;
       const ref = documentIn(kind.accounts(), user?.uid);
       const found = await cloud.get(ref).catch((error) => logFailure('account', error));
+      // Somebody else may hold the device by now, with the same first password.
+      if (!isCurrent()) return;
       const account = found && pushToObject(found);
       if (!user?.email || !account) return refuse();
 
@@ -77,6 +79,7 @@ export const passwords = {
         await cloud.accounts.changePassword(oldPassword, newPassword);
       } catch (error) {
         logFailure('password', error);
+        if (!isCurrent()) return;
         const isOldWrong = error instanceof CloudError && error.code === 'bad-credentials';
         return refuse(isOldWrong ? 'Incorrect old password.' : undefined);
       }
@@ -102,6 +105,7 @@ export const passwords = {
           { set: documentIn({ collection: 'change_password' }, log.key), fields: log },
         )
         .catch((error) => logFailure('log of the password change', error));
+      if (!isCurrent()) return;
       this.process = false;
       alert('Congratulation!', 'Your password has been changed.');
       navigation.goBack();

@@ -137,7 +137,11 @@ export const signOuts = {
       throw error;
     }
     const forgotten = this.forgetEverybody();
-    this.stores.auth.visit++;
+    const { auth } = this.stores;
+    // A change of the password that is still under way must not keep the next person from signing in.
+    forget(auth);
+    auth.process = false;
+    auth.visit++;
     await forgotten;
     this.loginType = null;
     // Whether or not there is a connection for the guest, this device is no longer the person's.
