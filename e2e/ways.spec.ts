@@ -42,3 +42,23 @@ test('a tab that is not open can neither be seen nor reached', async ({ context,
   await button(page, 'Home').click();
   await expect(news).toBeVisible();
 });
+
+test('a parent who comes to a class of a child by the browser finds the way back', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, 'parent_1', 'PARENT');
+  await page.goto('/');
+  await button(page, 'Account').click();
+  await page.getByRole('button', { name: 'Sovann Rithy' }).click();
+  await page.getByRole('button', { name: 'Mathematics' }).click();
+  await expect(page).toHaveURL(/ASSIGNMENT_CHILD/);
+  await page.evaluate(() => history.go(-2));
+  await expectTab(page, 'Account');
+  await page.evaluate(() => history.go(2));
+  await expect(page).toHaveURL(/ASSIGNMENT_CHILD/);
+  await button(page, 'Back').click();
+  await expectTab(page, 'Account');
+  await expect(page.getByText('Sovann Rachana')).toBeVisible();
+});

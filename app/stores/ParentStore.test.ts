@@ -114,6 +114,11 @@ test('a parent sees the classes of the year or of the term, as the programme of 
 
   await parent.onSelectedChild({ key: 'newcomer' }, navigation);
   await parent.onSelectedChild({ key: 'lost', program_academic: program('unknown', 1) }, navigation);
+  expect(shownAlerts).toEqual([]);
+  await cloud.setLine(false);
+  await parent.onSelectedChild({ key: 'far', program_academic: program('far', 1) }, navigation);
+  expect(shownAlerts).toHaveLength(1);
+  await cloud.setLine(true);
   expect(navigation.opened).toEqual(['CHILD_PROFILE', 'CHILD_PROFILE']);
   expect(parent.childAccount?.key).toBe('rachana');
 });

@@ -12,6 +12,8 @@ import type {
 } from '@/foundation/records';
 import { admissionCampusRef, parentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
 import { cloud, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { forget, latest, loading, once, same } from './actions';
@@ -84,7 +86,11 @@ export class ParentStore {
     const admission = await cloud
       .get(admissionCampusRef(program.admissionKey))
       .catch((error) => logFailure('admission', error));
-    if (!admission?.fields || !isLatest()) return;
+    if (!isLatest()) return;
+    if (!admission?.fields) {
+      if (!admission || admission.fromCache) alert(strings('noConnection'));
+      return;
+    }
     this.studentBatch = admission.fields.batchKey ?? null;
     this.childAccount = child;
     this.term = periodOf(program, student);

@@ -7,6 +7,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useIsOpen } from '@/ui/useIsOpen';
 import { parentPhone } from './parentPhone';
 import { RegisterParentView } from './RegisterParentView';
 
@@ -19,6 +20,7 @@ export default observer(function RegisterParentScreen() {
   const [lastName, setLastName] = useState('');
   const [typedPhone, setTypedPhone] = useState('');
   const [campus, setCampus] = useState<Campus | null>(null);
+  const isOpen = useIsOpen();
 
   async function goOn() {
     if (!campus || ![firstName, lastName, typedPhone].every((text) => text.trim())) {
@@ -26,12 +28,11 @@ export default observer(function RegisterParentScreen() {
     }
     const phone = parentPhone(typedPhone);
     if (!phone) return alert('Invalid Phone Number', 'please insert valid phone number. ex: 012 345 678');
-    try {
-      if (await parent.hasParent(phone)) return alert('This number has been recognized.');
-    } catch (error) {
-      logFailure('phone of a parent', error);
-      return alert(strings(school), strings('noConnection'));
-    }
+    const isKnown = await parent.hasParent(phone).catch((error) => logFailure('phone of a parent', error));
+    // Whoever went back in the meantime is elsewhere by now.
+    if (!isOpen.current) return;
+    if (isKnown === undefined) return alert(strings(school), strings('noConnection'));
+    if (isKnown) return alert('This number has been recognized.');
 
     const doc = { first_name: firstName, last_name: lastName, kh_first_name: '', kh_last_name: '', campus, phone };
     const choosePassword = () => navigation.navigate('CONFIRM_PASSWORD', { doc });

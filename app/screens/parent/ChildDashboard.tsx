@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import type { Admission, ClassSchedule, StudentProfile } from '@/foundation/records';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
@@ -16,9 +16,11 @@ export default observer(function ChildDashboard() {
   const fetchSchedules = (source?: Admission | StudentProfile | null) =>
     parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, source);
 
+  // The browser's forward button comes here without one, or to a page above, from which one comes back here.
+  useFocusEffect(useCallback(() => (child ? undefined : navigation.goBack()), [child, navigation]));
+
   useEffect(() => {
-    // The browser's forward button comes here without one.
-    if (!child) return navigation.goBack();
+    if (!child) return;
     void fetchSchedules();
     student.fetchInvoice(child.key, null);
     return () => {
