@@ -177,6 +177,15 @@ describe('a student', () => {
   });
 });
 
+test('whoever signs out gets no more messages here while the guest is on the way', async () => {
+  const { uid, stores } = await createStudent();
+  await cloud.push.subscribe(uid);
+  const slow = jest.spyOn(cloud, 'find').mockReturnValue(new Promise(() => {}));
+  void stores.student.leaveAccount();
+  await until(async () => (await followedOf(uid, SCHOOL.key)).join() === SCHOOL.key);
+  slow.mockRestore();
+});
+
 test('a lecturer who signs out while their profile is read is not signed in again by it', async () => {
   const { uid, user, stores, navigation } = await createStudent();
   await cloud.write({ delete: documentRef(`students/${uid}`) });

@@ -144,9 +144,11 @@ export const signOuts = {
     auth.visit++;
     await forgotten;
     this.loginType = null;
-    // Whether or not there is a connection for the guest, this device is no longer the person's.
+    // The guest may be long in coming, or the app closed before. This device is no longer the person's all the same.
+    await this.stores.messaging.forgetDevice();
     await this.becomeGuest();
-    await this.releaseDevice(uid);
+    void updateOnDisconnect(uid);
+    void this.SignOutGoogleAccount();
     done?.();
   },
 
