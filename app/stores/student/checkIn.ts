@@ -20,8 +20,14 @@ const RADIUS_M = 1000;
 type Done = (isCheckedIn: boolean) => void;
 
 /** Where the device is, or nothing when that is not where the session is held. Whoever is refused is told why. */
-async function positionNear(place: Position, radius: Maybe<number>): Promise<Position | null> {
+async function positionNear(
+  place: Position,
+  radius: Maybe<number>,
+  isCurrent: () => boolean,
+): Promise<Position | null> {
   const { coords, mocked } = await getLocation();
+  // Finding it may take long enough for somebody else to hold the device.
+  if (!isCurrent()) return null;
   if (mocked) {
     alert('ទីតាំងក្លែងក្លាយ');
     return null;
@@ -96,7 +102,7 @@ export const checkIn = {
       if (own?.fields) return;
       const now = new Date(timestamp);
       const place = isLocationRequired ? session.location : null;
-      const position = place ? await positionNear(place, radius).catch(() => null) : null;
+      const position = place ? await positionNear(place, radius, isCurrent).catch(() => null) : null;
       if (!isCurrent() || (place && !position)) return;
       const { term, key } = selectedClass;
       await this.batchUpdateCheckIn(session.dateTimeStart, now, session, term?.key, key, position, done);
