@@ -11,4 +11,9 @@ export const alert: ShowAlert = (title, text, buttons, { cancelable = false } = 
   });
 
 /** A phone's system shows them itself. */
-export const alertQueue: AlertQueue = { current: () => undefined, close: () => {}, subscribe: () => () => {} };
+export const alertQueue: AlertQueue = {
+  current: () => undefined,
+  close: () => {},
+  clear: () => {},
+  subscribe: () => () => {},
+};

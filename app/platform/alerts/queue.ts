@@ -22,6 +22,7 @@ export function createAlertQueue(): { alert: ShowAlert; queue: AlertQueue } {
         change(waiting.slice(1));
         button?.onPress?.();
       },
+      clear: () => change(waiting.filter((alert) => alert.buttons.length && !cancelButton(alert))),
       subscribe(listener) {
         listeners.add(listener);
         return () => listeners.delete(listener);

@@ -29,5 +29,7 @@ export interface AlertQueue {
   current(): OpenAlert | undefined;
   /** Closes it and shows the next. Without a button, its cancel button counts as pressed. */
   close(alert: OpenAlert, button?: AlertButton): void;
+  /** Forgets what was said to whoever has left the device. One that leaves no choice stays. */
+  clear(): void;
   subscribe(listener: () => void): () => void;
 }

@@ -1,7 +1,7 @@
 import { getLoginType, getStudentProfile, setLoginType } from '@/foundation/appStorage';
 import { anonymousRef, configRef } from '@/foundation/refs/cloudRefs';
 import { SCHOOL } from '@/foundation/schoolFlavours';
-import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import { alert, alertQueue, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, documentRef, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
 import { createStudent, followedOf, put, read, until } from '../testing';
@@ -162,6 +162,7 @@ describe('a student', () => {
     pressAlert('No');
     expect(student.account.key).toBe(uid);
     student.signOut(navigation);
+    alert('Send failed');
     pressAlert('Yes');
     await until(async () => !student.process && !!(await cloud.accounts.currentUser()));
     await late;
@@ -172,6 +173,7 @@ describe('a student', () => {
     expect({ ...student }).toMatchObject({ ...fields, ...kept });
     expect(parent.childAccount).toBeNull();
     expect(auth.visit).toBe(1);
+    expect(alertQueue.current()).toBeUndefined();
     expect([await getStudentProfile(), await getLoginType()]).toEqual([null, null]);
     expect((await cloud.accounts.currentUser())?.email).toMatch(/^\w{15}@/);
   });

@@ -3,7 +3,7 @@ import { logFailure } from '@/foundation/log';
 import { updateOnDisconnect } from '@/foundation/presence';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { lookUp, strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
+import { alert, alertQueue } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { signOutSocial } from '@/platform/social';
 import { forget } from '../actions';
@@ -184,6 +184,7 @@ export const signOuts = {
     parent.unsubscribeParent();
     exam.resetSchoolExam();
     testing.forgetTester();
+    alertQueue.clear();
     await reset;
     await clearStudentStorage();
   },
