@@ -126,3 +126,30 @@ test('two students write to each other', async ({ browser, school }) => {
   await field.press('Enter');
   await expect(rithy.getByText('Bring the ball.')).toBeVisible();
 });
+
+test('a list that was still moving when a post opened stands where it was', async ({ browser, school }) => {
+  const [{ fields: first } = { fields: {} }] = await school.collection(POSTS);
+  const older = Array.from({ length: 40 }, (_, at) => ({
+    ...first,
+    key: `old${at}`,
+    page_key: at,
+    discussion: `Post ${at}`,
+  }));
+  await school.put(Object.fromEntries(older.map((fields) => [`${POSTS}/${fields.key}`, fields])));
+  const page = await openPage(browser, school, 'student_1001', 'Discussion');
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(page.getByText('Post 10', { exact: true })).toBeAttached({ timeout: 200 });
+  }).toPass();
+  // Brings it into view first, as a hand does that taps at once.
+  await button(page, 'Comment').last().click();
+  await expect(page.getByPlaceholder('Write a comment...')).toBeVisible();
+  const post = await page
+    .getByText(/^Post \d+$/)
+    .filter({ visible: true })
+    .innerText();
+  await page.waitForTimeout(300);
+  await button(page, 'Back').last().click();
+  await expect(page.getByText(post, { exact: true })).toBeInViewport();
+});

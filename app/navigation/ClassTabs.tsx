@@ -9,6 +9,7 @@ import { TAB_BAR } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { fetchLater, screen } from './screen';
 import { type FontistoName, TabBarIconFontisto } from './TabBarIconFontisto';
+import { TabPage } from './TabPage';
 
 const Tab = createBottomTabNavigator<Record<ClassTab, undefined>>();
 
@@ -48,6 +49,7 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
     <Tab.Navigator
       // Back leaves the class, whichever of its pages is open.
       backBehavior="none"
+      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: THEME.PRIMARY,

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { RouteName, Routes } from '@/foundation/routes';
+import { FocusedPage } from '@/ui/FocusedPage';
 import { returning } from './history';
 import { screens } from './screens';
 
@@ -30,7 +31,12 @@ const options: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
 };
 
 export const MainStack = () => (
-  <Stack.Navigator initialRouteName="WELCOME" screenOptions={{ headerShown: false }} UNSTABLE_router={returning}>
+  <Stack.Navigator
+    initialRouteName="WELCOME"
+    screenOptions={{ headerShown: false }}
+    screenLayout={({ children }) => <FocusedPage>{children}</FocusedPage>}
+    UNSTABLE_router={returning}
+  >
     {(Object.keys(screens) as (keyof typeof screens)[]).map((name) => (
       <Stack.Screen key={name} name={name} component={screens[name]} options={options[name]} />
     ))}

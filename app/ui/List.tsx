@@ -1,14 +1,15 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { FlatList, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { FlatList, type LayoutChangeEvent, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Busy } from './Busy';
 import { Button } from './Button';
 import { EmptyState } from './EmptyState';
 import { Message } from './Message';
-import { useBottomRoom } from './Page';
+import { clearOf, useBottomRoom } from './Page';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
 import { Text } from './Text';
+import { whileSeen } from './whileSeen';
 
 interface Props<Row> extends Refreshable {
   rows: readonly Row[];
@@ -37,6 +38,8 @@ interface Props<Row> extends Refreshable {
   ref?: Ref<FlatList<Row>>;
 }
 
+const renderScroller = (props: ScrollViewProps) => <ScrollView {...props} onScroll={whileSeen(props.onScroll)} />;
+
 export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom();
   const { loading, problem, empty, top, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
@@ -52,13 +55,14 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       numColumns={columns}
       columnWrapperStyle={columns && columns > 1 ? { gap } : undefined}
       inverted={inverted}
+      renderScrollComponent={renderScroller}
       {...measures}
       // What failed is tried again when somebody asks for it.
       onEndReached={() => void (next.state === 'failed' || next.ask())}
       onEndReachedThreshold={0.6}
       keyboardShouldPersistTaps="handled"
       refreshControl={pullToRefresh({ refreshing, onRefresh })}
-      style={styles.list}
+      style={[styles.list, clearOf(bottom)]}
       contentContainerStyle={[styles.column, { gap, paddingBottom: bottom + 24 }]}
       ListHeaderComponentStyle={{ gap }}
       ListHeaderComponent={

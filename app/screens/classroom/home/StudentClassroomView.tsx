@@ -12,7 +12,7 @@ import type {
 } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
-import { Page, useBottomRoom } from '@/ui/Page';
+import { clearOf, Page, useBottomRoom } from '@/ui/Page';
 import { SegmentedSwitch } from '@/ui/SegmentedSwitch';
 import { ClassList } from './ClassList';
 import { InterviewCard } from './InterviewCard';
@@ -78,7 +78,7 @@ export function StudentClassroomView(props: Props) {
   return (
     <Page scrolls={false}>
       <ScrollView
-        style={styles.page}
+        style={[styles.page, clearOf(bottom)]}
         contentContainerStyle={{ paddingBottom: bottom + 24 }}
         stickyHeaderIndices={[programAcademic && !isTester ? PROGRAM : SWITCH]}
       >

@@ -5,6 +5,7 @@ import { THEME } from '@/foundation/theme';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { driver } from '@/ui/motion';
 import { Touchable } from '@/ui/Touchable';
+import { useInFront } from '@/ui/useInFront';
 
 interface Props {
   /** Always in view. A touch on it opens and closes the rest. */
@@ -30,11 +31,13 @@ export function AttachmentModal({ HeaderComponent, modalRef, children }: Props) 
     [move],
   );
 
+  const inFront = useInFront(isOpen, () => move(false));
+
   const strip = bottom ? 65 : 70;
   const height = Math.max(0, Math.min(HIGHEST, room - strip - 24));
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [height - bottom, 0] });
   return (
-    <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.page}>
+    <View {...inFront} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.page}>
       <Animated.View style={[styles.shade, { opacity: risen, pointerEvents: isOpen ? 'auto' : 'none' }]}>
         <View onStartShouldSetResponder={() => true} onResponderRelease={() => move(false)} style={styles.all} />
       </Animated.View>

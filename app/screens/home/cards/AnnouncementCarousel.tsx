@@ -55,7 +55,7 @@ export function AnnouncementCarousel({ items, onPress }: Props) {
     if (!item || place < 0 || place >= places) return null;
     return (
       <View key={place} aria-hidden={!isSeen} style={[snapPlace, { position: 'absolute', left: place * step }]}>
-        <Touchable focusable={isSeen} onPress={() => onPress(item)} aria-label={item.name ?? undefined}>
+        <Touchable tabIndex={isSeen ? 0 : -1} onPress={() => onPress(item)} aria-label={item.name ?? undefined}>
           <ThumbnailImage
             source={{ uri: item.files?.[0]?.downloadUrl }}
             size="680"

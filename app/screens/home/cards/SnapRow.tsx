@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type BlurEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
+import { whileSeen } from '@/ui/whileSeen';
 
 const PAUSE = 5000;
 
@@ -20,12 +21,14 @@ interface Props {
   children: (place: number) => ReactNode;
 }
 
-/** A row that stops at each of its places. It moves by finger and by wheel, and for a mouse by two buttons. */
+/** A row that stops at each of its places. It moves by finger and by wheel, and for mouse and keys by two buttons. */
 export function SnapRow({ places, step, start = 0, inset, plays = false, children }: Props) {
   const scroller = useRef<ScrollView>(null);
   const [place, setPlace] = useState(start);
   const [isTouched, setTouched] = useState(false);
   const [isPointed, setPointed] = useState(false);
+  const [isFocused, setFocused] = useState(false);
+  const isHeld = isPointed || isFocused;
   const move = (by: number) => {
     const next = (place + by + places) % places;
     scroller.current?.scrollTo({ x: next * step, animated: Math.abs(next - place) === 1 });
@@ -35,7 +38,7 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
   useLayoutEffect(() => scroller.current?.scrollTo({ x: start * step, animated: false }), [start, step]);
 
   const moveOn = useEffectEvent(() => move(1));
-  const isLeftAlone = plays && !isTouched && !isPointed;
+  const isLeftAlone = plays && !isTouched && !isHeld;
   // Each place gets its whole time, however it came into view.
   useEffect(() => {
     if (!isLeftAlone) return;
@@ -47,6 +50,8 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
     <View
       onPointerEnter={({ nativeEvent }) => setPointed(nativeEvent.pointerType === 'mouse')}
       onPointerLeave={() => setPointed(false)}
+      onFocus={() => setFocused(true)}
+      onBlur={(event) => setFocused(staysWithin(event))}
     >
       <ScrollView
         ref={scroller}
@@ -57,7 +62,7 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
         disableIntervalMomentum
         decelerationRate="fast"
         scrollEventThrottle={32}
-        onScroll={({ nativeEvent }) => setPlace(Math.round(nativeEvent.contentOffset.x / step))}
+        onScroll={whileSeen(({ nativeEvent }) => setPlace(Math.round(nativeEvent.contentOffset.x / step)))}
         onTouchStart={() => setTouched(true)}
         onTouchEnd={() => setTouched(false)}
         onTouchCancel={() => setTouched(false)}
@@ -66,12 +71,17 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
       >
         {children(place)}
       </ScrollView>
-      {isPointed && place > 0 && <Arrow icon="chevron-left" label={strings('previous')} onPress={() => move(-1)} />}
-      {isPointed && place < places - 1 && (
-        <Arrow icon="chevron-right" label={strings('next')} onPress={() => move(1)} />
-      )}
+      {isHeld && place > 0 && <Arrow icon="chevron-left" label={strings('previous')} onPress={() => move(-1)} />}
+      {isHeld && place < places - 1 && <Arrow icon="chevron-right" label={strings('next')} onPress={() => move(1)} />}
     </View>
   );
+}
+
+/** Whether the focus goes on to something else in the row. Only browsers say where to. */
+function staysWithin({ currentTarget, nativeEvent }: BlurEvent) {
+  const row = currentTarget as unknown as Partial<Node>;
+  const next = 'relatedTarget' in nativeEvent && (nativeEvent.relatedTarget as Node | null);
+  return Boolean(next && row.contains?.(next));
 }
 
 type ArrowProps = { icon: 'chevron-left' | 'chevron-right'; label: string; onPress: () => void };

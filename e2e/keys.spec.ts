@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test';
+import { openClass } from './classroom';
+import { expect, rememberAccount, test } from './school';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** What has the focus after so many presses of the Tab key. */
+async function tab(page: Page, times = 1) {
+  for (let press = 0; press < times; press++) await page.keyboard.press('Tab');
+  return page.locator(':focus');
+}
+
+test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
+
+test('keys get past the announcements, and turn them', async ({ page }) => {
+  await page.goto('/');
+  await button(page, 'Notifications').focus();
+  const announcement = await (await tab(page)).getAttribute('aria-label');
+  await expect(await tab(page, 2)).toHaveAccessibleName('Next');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: announcement ?? '', exact: true })).toHaveCount(0);
+  await expect(await tab(page)).toHaveAccessibleName('Semester');
+});
+
+test('keys stay in the page that is open, and find back to where they were', async ({ page }) => {
+  await openClass(page, 'គណិតវិទ្យា');
+  await page.getByRole('tab', { name: 'People' }).press('Enter');
+  await button(page, 'Back').focus();
+  await expect(await tab(page)).toHaveAttribute('type', 'search');
+  await button(page, 'Tep Makara').press('Enter');
+  await expect(page.getByPlaceholder('Write message...')).toBeVisible();
+  await expect(await tab(page)).toHaveAccessibleName('Back');
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Tep Makara')).toBeFocused();
+});
+
+test('the sheet of a work keeps keys off what it shades, and Escape puts it down', async ({ page }) => {
+  await openClass(page, 'គណិតវិទ្យា');
+  await page.getByRole('tab', { name: 'Group' }).click();
+  await page.getByRole('button', { name: /How tall is our school/ }).click();
+  await page.getByRole('button', { name: /^Your Work/ }).press('Enter');
+  await expect(await tab(page)).toHaveAttribute('placeholder', 'Remark');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Shift+Tab');
+  await expect(button(page, 'Back')).toBeFocused();
+  await tab(page, 2);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: /^Your Work/ })).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.getByRole('button', { name: /Pythagoras/ })).toBeFocused();
+});
