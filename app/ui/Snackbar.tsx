@@ -25,11 +25,15 @@ export function Snackbar({ ref }: { ref: Ref<SnackbarHandle> }) {
     showing.start(({ finished }) => finished && setText(''));
     return () => showing.stop();
   }, [text, opacity]);
-  if (!text) return null;
   return (
+    // Screen readers only tell what comes into a place that they know.
     <Animated.View role="status" style={[styles.bar, { opacity, bottom: bottom + 90 }]}>
-      <Icon name="check" size={20} color={THEME.WHITE} />
-      <Text color={THEME.WHITE}>{text}</Text>
+      {text ? (
+        <>
+          <Icon name="check" size={20} color={THEME.WHITE} />
+          <Text color={THEME.WHITE}>{text}</Text>
+        </>
+      ) : null}
     </Animated.View>
   );
 }

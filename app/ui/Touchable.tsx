@@ -29,6 +29,10 @@ export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSl
 const isPending = (answer: unknown) => typeof answer === 'object' && answer !== null && 'then' in answer;
 
 /** Whatever can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`. */
+/** Browsers tell nobody that a button is selected, but that it is pressed. */
+const pressedIf = (selected: boolean | undefined): object | false =>
+  Platform.OS === 'web' && selected !== undefined && { 'aria-pressed': selected };
+
 export function Touchable({ children, onPress, busy = false, disabled, hitSlop = 0, style, ...rest }: TouchableProps) {
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
@@ -57,6 +61,7 @@ export function Touchable({ children, onPress, busy = false, disabled, hitSlop =
     <Pressable
       role="button"
       aria-busy={busy || waiting || undefined}
+      {...(!rest.role && pressedIf(rest['aria-selected']))}
       disabled={disabled}
       hitSlop={hitSlop}
       onPress={() => void press()}

@@ -29,6 +29,7 @@ export const BackTitle = ({ onBack, title, language, color = THEME.TEXT }: Props
       <Icon name="chevron-left" size={THEME.FONT_H1} color={color} />
       <Text
         kind="heading"
+        level={1}
         numberOfLines={1}
         language={language}
         english={FontGSansSemiBold}

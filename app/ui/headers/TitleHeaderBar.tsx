@@ -22,7 +22,13 @@ export const TitleHeaderBar = ({ goBack, title, language, rightIcon, rightLabel,
   <SafeAreaContainer edges={['top', 'left', 'right']} style={[styles.bar, noBorder && styles.bare]}>
     <View style={styles.row}>
       <RoundButton icon="chevron-left" label={strings('back')} onPress={goBack} />
-      <Text kind="heading" numberOfLines={1} language={language} style={[styles.title, !onRight && styles.long]}>
+      <Text
+        kind="heading"
+        level={1}
+        numberOfLines={1}
+        language={language}
+        style={[styles.title, !onRight && styles.long]}
+      >
         {title}
       </Text>
       {rightIcon && onRight ? (

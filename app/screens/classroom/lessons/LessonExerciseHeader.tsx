@@ -24,7 +24,12 @@ export const LessonExerciseHeader = ({ title, progress, goBack, onListQuestions 
       </Text>
       <IconButton icon="list" label={strings('question')} onPress={onListQuestions} />
     </View>
-    <View role="progressbar" aria-valuenow={Math.round(progress * 100)} style={styles.track}>
+    <View
+      role="progressbar"
+      aria-label={strings('question')}
+      aria-valuenow={Math.round(progress * 100)}
+      style={styles.track}
+    >
       <View style={[styles.done, { width: `${progress * 100}%` }]} />
     </View>
   </SafeAreaContainer>
