@@ -34,7 +34,7 @@ export function EmailAccountView({ loginType, language, email, password, busy, .
       <View style={[styles.form, isTablet && styles.onTablet]}>
         <View style={styles.school}>
           <Picture source={SCHOOL.logo} size={75} />
-          <Picture source={THEME.LABEL_R} width={200} height={60} />
+          <Picture source={THEME.LABEL_R} width={200} height={60} style={styles.label} />
         </View>
         <Text kind="title">{strings(label)}</Text>
         <Input
@@ -76,6 +76,7 @@ const styles = StyleSheet.create({
   form: { gap: 16 },
   onTablet: { marginHorizontal: 3 * THEME.BODY_HORIZONTAL_24 },
   school: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingBottom: 12 },
+  label: { flexShrink: 1 },
   // The arrow points onward, so it stands behind the text.
   continue: { flexDirection: 'row-reverse', marginTop: 8 },
   space: { flexGrow: 1, minHeight: 24 },

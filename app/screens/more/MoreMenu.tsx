@@ -9,7 +9,7 @@ import type { LANGUAGES } from '@/foundation/tables/commonTables';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { DEEP_BANNER } from '@/ui/accent';
-import { useBottomRoom } from '@/ui/Page';
+import { clearOf, useBottomRoom } from '@/ui/Page';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Text } from '@/ui/Text';
 import { LanguageChooser } from '@/views/LanguageChooser';
@@ -69,6 +69,7 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
     <LinearGradient colors={DEEP_BANNER} start={start} end={end} style={styles.page}>
       <ScrollView
         showsVerticalScrollIndicator={false}
+        style={clearOf(bottom)}
         contentContainerStyle={[styles.column, { paddingTop: top + 12, paddingBottom: bottom + 32 }]}
       >
         <MoreMenuHeader account={account} loginType={loginType} onProfile={props.onProfile} />
@@ -123,8 +124,8 @@ const styles = StyleSheet.create({
     gap: 10,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
-  tiles: { flexDirection: 'row', gap: 8, marginTop: 4 },
-  tile: { flex: 1, aspectRatio: 1 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4 },
+  tile: { flexGrow: 1, flexBasis: 68, aspectRatio: 1 },
   label: { marginTop: 14 },
   footer: { marginTop: 24 },
 });

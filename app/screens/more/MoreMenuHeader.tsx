@@ -23,7 +23,7 @@ export const MoreMenuHeader = (props: Props) => (props.account.full_name ? <Prof
 const SchoolLine = () => (
   <View style={styles.line}>
     <Picture source={SCHOOL.logo} size={60} round />
-    <Picture source={THEME.LABEL_W} width={200} height={55} label={SCHOOL.name} />
+    <Picture source={THEME.LABEL_W} width={200} height={55} label={SCHOOL.name} style={styles.label} />
   </View>
 );
 
@@ -72,6 +72,7 @@ function ProfileCard({ account, loginType, onProfile }: Props) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  label: { flexShrink: 1 },
   card: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 14, borderRadius: 16 },
   texts: { flex: 1, gap: 2 },
   name: { textTransform: 'capitalize' },

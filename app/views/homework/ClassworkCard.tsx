@@ -78,8 +78,8 @@ export function ClassworkCard({ item, uid, title, type, examType, typeKey, point
 const styles = StyleSheet.create({
   card: { gap: 10, padding: 14, borderRadius: 16, overflow: 'hidden' },
   hovered: { boxShadow: '0 10px 28px rgba(32,33,54,.2)' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  texts: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 110 },
   point: {
     minWidth: 58,
     alignItems: 'center',

@@ -14,7 +14,7 @@ const LOGO = SCHOOL.key === ZENT_SCHOOL.key ? 42 : 60;
 
 export const SchoolHeader = ({ onNotification, onProgram }: Props) => (
   <View style={styles.card}>
-    <Picture source={SCHOOL.logo} size={LOGO} />
+    <Picture source={SCHOOL.logo} size={LOGO} style={styles.logo} />
     <View style={styles.name}>
       <Picture source={THEME.LABEL_R} width="100%" height={40} label={SCHOOL.name} style={styles.label} />
     </View>
@@ -32,6 +32,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: THEME.WHITE,
   },
+  logo: { flexShrink: 1 },
   name: { flex: 1 },
   label: { maxWidth: 150 },
   button: { borderRadius: 22, backgroundColor: THEME.BACKGROUND_PRIMARY },

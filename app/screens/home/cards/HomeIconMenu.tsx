@@ -54,8 +54,15 @@ const Menu = ({ buttons }: { buttons: readonly Button[] }) => (
 );
 
 const styles = StyleSheet.create({
-  menu: { flexDirection: 'row', width: '100%', maxWidth: 720, alignSelf: 'center', paddingHorizontal: 6 },
-  button: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: 4 },
+  menu: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    paddingHorizontal: 6,
+  },
+  button: { flexGrow: 1, flexBasis: 56, alignItems: 'center', gap: 6, paddingVertical: 4 },
   tile: { borderRadius: 14, boxShadow: '0 2px 8px rgba(32,33,54,.08)' },
   hovered: { boxShadow: '0 4px 16px rgba(32,33,54,.18)' },
   caption: { fontSize: THEME.FONT_S, textAlign: 'center' },
