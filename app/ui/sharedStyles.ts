@@ -17,6 +17,8 @@ export const sharedStyles = StyleSheet.create({
   flx2: { flex: 2 },
   rows: { flexDirection: 'row', alignItems: 'center' },
   rowsWrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  /** In a row that wraps. Before enlarged words get too narrow to read, what stands beside them goes below. */
+  words: { flexGrow: 1, flexShrink: 1, flexBasis: 110 },
   column: { flexDirection: 'column', justifyContent: 'center' },
   center: { justifyContent: 'center', alignItems: 'center', marginBottom: THEME.BODY_HORIZONTAL_12 },
   centerMode: { justifyContent: 'center', alignItems: 'center', padding: THEME.BODY_HORIZONTAL },

@@ -33,7 +33,7 @@ export const ExerciseFooter = ({ submitType, onClick, onHelp, disabled }: Props)
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   help: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingRight: 12 },
   button: {
     minWidth: 120,

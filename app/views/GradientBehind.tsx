@@ -5,7 +5,7 @@ import { behindWhite } from '@/ui/accent';
 
 /** Fills what it stands in with the colours, each as deep as white texts on it need. */
 export function GradientBehind({ colors }: { colors: readonly string[] }) {
-  const [first = THEME.TEXT, second = first, ...others] = colors.map((colour) => behindWhite(colour, 3.1));
+  const [first = THEME.TEXT, second = first, ...others] = colors.map((colour) => behindWhite(colour, 4.5));
   return (
     <LinearGradient
       colors={[first, second, ...others]}

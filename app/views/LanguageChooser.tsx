@@ -65,9 +65,10 @@ const styles = StyleSheet.create({
     borderColor: THEME.BORDER_COLOR,
   },
   title: { flex: 1 },
-  languages: { flexDirection: 'row', justifyContent: 'center', gap: 12, padding: 18 },
+  languages: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, padding: 18 },
   language: {
-    flex: 1,
+    flexGrow: 1,
+    flexBasis: 100,
     maxWidth: 150,
     alignItems: 'center',
     gap: 8,

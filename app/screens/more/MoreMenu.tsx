@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4 },
-  tile: { flexGrow: 1, flexBasis: 68, aspectRatio: 1 },
+  tile: { flexGrow: 1, flexBasis: 68, aspectRatio: 1, minHeight: 'auto' },
   label: { marginTop: 14 },
   footer: { marginTop: 24 },
 });

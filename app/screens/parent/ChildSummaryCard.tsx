@@ -7,6 +7,7 @@ import { documentIn } from '@/platform/cloud/values';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
+import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { PersonPhoto } from '@/views/PersonPhoto';
 import { useDocument, usePresence } from '@/views/useDocument';
@@ -28,9 +29,9 @@ export function ChildSummaryCard({ childKey, onContinue }: Props) {
   if (!child) return <ListItemPlaceholder />;
   const batch = batchOf(child, child.program_academic);
   return (
-    <Card onPress={() => onContinue(child)}>
+    <Card onPress={() => onContinue(child)} style={styles.card}>
       <PersonPhoto fileUrl={child.fileUrl} size={60} dot={status ? dots[status] : undefined} />
-      <View style={styles.texts}>
+      <View style={sharedStyles.words}>
         <Text kind="heading" numberOfLines={1}>
           {child.full_name}
         </Text>
@@ -42,4 +43,4 @@ export function ChildSummaryCard({ childKey, onContinue }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ texts: { flex: 1 } });
+const styles = StyleSheet.create({ card: { flexWrap: 'wrap' } });

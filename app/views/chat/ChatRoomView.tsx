@@ -12,6 +12,7 @@ import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
+import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { NotSent } from '../NotSent';
@@ -122,7 +123,7 @@ function MessageBar({
           enterKeyHint="send"
           blurOnSubmit={false}
           onSubmitEditing={rest.onSendChat}
-          style={styles.grow}
+          style={sharedStyles.words}
         />
         <IconButton
           icon="arrow-up"
@@ -145,6 +146,6 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   message: { gap: 10 },
   photos: { gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   send: { marginLeft: 6, backgroundColor: ACCENT },
 });

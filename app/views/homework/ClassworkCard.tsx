@@ -7,6 +7,7 @@ import { strings, translator } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
 import { Icon } from '@/ui/Icon';
 import { Picture } from '@/ui/Picture';
+import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { GradientBehind } from '../GradientBehind';
@@ -43,7 +44,7 @@ export function ClassworkCard({ item, uid, title, type, examType, typeKey, point
       <GradientBehind colors={typeKey === EXAM ? THEME.ACTIVE_LINE : THEME.BLUE_LINE} />
       <View style={styles.row}>
         <Picture source={THEME.GRADE_PIC} size={44} />
-        <View style={styles.texts}>
+        <View style={sharedStyles.words}>
           <Text kind="strong" color={THEME.WHITE} numberOfLines={2}>
             {title}
           </Text>
@@ -59,7 +60,7 @@ export function ClassworkCard({ item, uid, title, type, examType, typeKey, point
         </View>
       </View>
       <View style={styles.row}>
-        <Text kind="label" color={THEME.WHITE} style={styles.texts}>
+        <Text kind="label" color={THEME.WHITE} style={sharedStyles.words}>
           {dueDate ? `${strings('expiredDate')}: ${toDueDateTime(dueDate)}` : strings('noDateLine')}
         </Text>
         {done && (
@@ -79,7 +80,6 @@ const styles = StyleSheet.create({
   card: { gap: 10, padding: 14, borderRadius: 16, overflow: 'hidden' },
   hovered: { boxShadow: '0 10px 28px rgba(32,33,54,.2)' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 110 },
   point: {
     minWidth: 58,
     alignItems: 'center',

@@ -6,6 +6,7 @@ import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Button } from '@/ui/Button';
 import { Countdown } from '@/ui/Countdown';
+import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 
 interface Props {
@@ -24,7 +25,7 @@ interface Props {
 export const CheckInCard = ({ session, timeLeft, checkedIn, total, onCheckIn, onEnd }: Props) => (
   <View style={styles.card}>
     <View style={styles.row}>
-      <View style={styles.grow}>
+      <View style={sharedStyles.words}>
         <Text kind="heading">{strings('timeCard')}</Text>
         <Text kind="note">{toMidDateTime(session.created_at)}</Text>
       </View>
@@ -52,8 +53,7 @@ export const CheckInCard = ({ session, timeLeft, checkedIn, total, onCheckIn, on
 
 const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
-  row: { flexDirection: 'row', gap: 12 },
-  grow: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   numbers: { alignItems: 'flex-end' },
   clock: { fontSize: THEME.FONT_H4 },
   time: { textAlign: 'center' },

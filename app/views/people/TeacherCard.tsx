@@ -5,6 +5,7 @@ import { strings } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from '@/ui/accent';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
+import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { PersonPhoto } from '../PersonPhoto';
 
@@ -16,9 +17,9 @@ interface Props {
 
 /** Who teaches the class, and how to reach them. */
 export const TeacherCard = ({ teacher, onPress }: Props) => (
-  <Card onPress={onPress}>
+  <Card onPress={onPress} style={styles.card}>
     <PersonPhoto fileUrl={teacher.photoUrl || teacher.fileUrl} size={56} />
-    <View style={styles.texts}>
+    <View style={[sharedStyles.words, styles.texts]}>
       <Text kind="strong" numberOfLines={2} style={styles.name}>
         {teacher.full_name}
       </Text>
@@ -37,7 +38,8 @@ export const TeacherCard = ({ teacher, onPress }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  texts: { flex: 1, gap: 4 },
+  card: { flexWrap: 'wrap' },
+  texts: { gap: 4 },
   name: { textTransform: 'capitalize' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 4 },
   role: { paddingHorizontal: 10, borderRadius: THEME.RADIUS_BUTTON, backgroundColor: ACCENT_TINT },

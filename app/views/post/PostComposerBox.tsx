@@ -51,7 +51,7 @@ export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props
           disabled={isParent}
           hitSlop={4}
           onPress={onPress}
-          style={({ hovered }) => [styles.kind, { backgroundColor: behindWhite(color, 3.1) }, hovered && styles.raised]}
+          style={({ hovered }) => [styles.kind, { backgroundColor: behindWhite(color, 4.5) }, hovered && styles.raised]}
         >
           <Icon name={icon} size={15} color={THEME.WHITE} />
           <Text kind="label" color={THEME.WHITE} language={language}>

@@ -6,6 +6,7 @@ import { ACCENT, ACCENT_TINT } from '@/ui/accent';
 import { Card } from '@/ui/Card';
 import { CenteredHeaderBar } from '@/ui/headers/CenteredHeaderBar';
 import { Page } from '@/ui/Page';
+import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { PersonPhoto } from '@/views/PersonPhoto';
 import { type SamplePeriod, samplePeriods } from './samplePeriods';
@@ -26,9 +27,9 @@ export function ScheduleView({ goBack }: { goBack: () => unknown }) {
 
 const Period = ({ teacherName, teacherPhotoUrl, contact, sessionName, ...period }: SamplePeriod) => (
   <Card style={styles.card}>
-    <View style={styles.row}>
+    <View style={[styles.row, styles.wraps]}>
       <PersonPhoto fileUrl={teacherPhotoUrl} size={45} />
-      <View style={styles.grow}>
+      <View style={sharedStyles.words}>
         <Text kind="strong" numberOfLines={1}>
           {teacherName}
         </Text>
@@ -63,6 +64,7 @@ const Fact = ({ label, text }: { label: string; text: string }) => (
 const styles = StyleSheet.create({
   card: { flexDirection: 'column', alignItems: 'stretch', gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  wraps: { flexWrap: 'wrap' },
   grow: { flex: 1 },
   session: {
     alignItems: 'center',
@@ -72,5 +74,5 @@ const styles = StyleSheet.create({
     backgroundColor: ACCENT_TINT,
   },
   small: { fontSize: THEME.SMALL },
-  label: { width: 64 },
+  label: { minWidth: 64 },
 });
