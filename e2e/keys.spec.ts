@@ -49,3 +49,13 @@ test('the sheet of a work keeps keys off what it shades, and Escape puts it down
   await page.keyboard.press('Shift+Tab');
   await expect(page.getByRole('button', { name: /Pythagoras/ })).toBeFocused();
 });
+
+test('an exercise is answered by keys alone, and never a question that is not seen', async ({ page }) => {
+  await openClass(page, 'គណិតវិទ្យា');
+  await button(page, 'Exercise').first().press('Enter');
+  await button(page, 'Exercise').press('Enter');
+  const last = page.getByRole('radio').last();
+  await last.press('Space');
+  await expect(last).toBeChecked();
+  await expect(await tab(page)).toHaveAccessibleName(/Help$/);
+});

@@ -50,7 +50,7 @@ export function Pager<Item>({ items, page, onPage, keyOf, renderPage }: Props<It
     >
       <Animated.View style={[styles.row, { transform: [{ translateX: Animated.multiply(place, -width) }] }]}>
         {items.map((item, at) => (
-          <View key={keyOf(item)} aria-hidden={at !== page} style={{ width }}>
+          <View key={keyOf(item)} ref={at === page ? letIn : keepOut} aria-hidden={at !== page} style={{ width }}>
             {Math.abs(at - page) < 2 && renderPage(item, at)}
           </View>
         ))}
@@ -61,6 +61,13 @@ export function Pager<Item>({ items, page, onPage, keyOf, renderPage }: Props<It
 
 const turnTo = (place: Animated.Value, page: number) =>
   Animated.timing(place, { toValue: page, duration: TURN, useNativeDriver: false }).start();
+
+/** A key that got into a neighbour would pull it into view, and press what nobody sees. */
+const reachable = (isReachable: boolean) => (view: View | null) => {
+  if (view && Platform.OS === 'web') (view as unknown as HTMLElement).inert = !isReachable;
+};
+const letIn = reachable(true);
+const keepOut = reachable(false);
 
 /** Tells the browser to leave such swipes to the page. */
 const sideways: object | false = Platform.OS === 'web' && { touchAction: 'pan-y' };

@@ -33,6 +33,8 @@ const isPending = (answer: unknown) => typeof answer === 'object' && answer !== 
 const pressedIf = (selected: boolean | undefined): object | false =>
   Platform.OS === 'web' && selected !== undefined && { 'aria-pressed': selected };
 
+const choices: readonly unknown[] = ['radio', 'checkbox', 'switch'];
+
 export function Touchable({ children, onPress, busy = false, disabled, hitSlop = 0, style, ...rest }: TouchableProps) {
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
@@ -51,6 +53,13 @@ export function Touchable({ children, onPress, busy = false, disabled, hitSlop =
     }
   }
 
+  // In a browser the space bar only presses buttons.
+  function chooseBySpace(event: KeyboardEvent) {
+    if (disabled || event.key !== ' ') return;
+    event.preventDefault();
+    void press();
+  }
+
   // Only browsers know a pointer that hovers.
   const stateOf = (now: { pressed: boolean; hovered?: boolean }): TouchState => ({
     pressed: now.pressed,
@@ -62,6 +71,7 @@ export function Touchable({ children, onPress, busy = false, disabled, hitSlop =
       role="button"
       aria-busy={busy || waiting || undefined}
       {...(!rest.role && pressedIf(rest['aria-selected']))}
+      {...(Platform.OS === 'web' && choices.includes(rest.role) && { onKeyDown: chooseBySpace })}
       disabled={disabled}
       hitSlop={hitSlop}
       onPress={() => void press()}

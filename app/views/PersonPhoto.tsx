@@ -8,11 +8,13 @@ interface Props {
   size: number;
   /** The colour of a dot that tells whether they are online. */
   dot?: string;
+  /** For screen readers, where no name stands beside it. */
+  name?: Maybe<string>;
 }
 
-export const PersonPhoto = ({ fileUrl, size, dot }: Props) => (
+export const PersonPhoto = ({ fileUrl, size, dot, name }: Props) => (
   <View>
-    <Picture source={fileUrl || THEME.AVATAR_ACCOUNT} size={size} round />
+    <Picture source={fileUrl || THEME.AVATAR_ACCOUNT} size={size} label={name ?? undefined} round />
     {dot && <View style={[styles.dot, { backgroundColor: dot }]} />}
   </View>
 );

@@ -26,7 +26,7 @@ export const Talk = () => (
     <PostComposerBox photoUrl={null} onPress={nothing} />
     <PostComposerBox isParent photoUrl={null} onPress={nothing} />
     <PostCardPlaceholder />
-    <PeerChatBubble photo={null} item={message('Did you understand number 4?')} onImage={nothing} />
+    <PeerChatBubble peer={null} item={message('Did you understand number 4?')} onImage={nothing} />
     <OwnChatBubble item={message('ចាស! Draw the ladder first, then it is easy.', photos)} onImage={nothing} />
     <Card style={styles.column}>
       <View style={styles.row}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fromNow } from '@/foundation/commonUtils';
-import type { ChatMessage, Maybe, StoredFile } from '@/foundation/records';
+import type { AuthorSummary, ChatMessage, Maybe, StoredFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
@@ -18,10 +18,10 @@ interface Props {
 
 export const OwnChatBubble = (props: Props) => <Bubble isOwn {...props} />;
 
-/** A message of the other one, who looks like this. */
-export const PeerChatBubble = ({ photo, ...props }: Props & { photo: Maybe<string> }) => (
+/** A message of the other one. */
+export const PeerChatBubble = ({ peer, ...props }: Props & { peer: Maybe<AuthorSummary> }) => (
   <View style={styles.peer}>
-    <PersonPhoto fileUrl={photo} size={30} />
+    <PersonPhoto fileUrl={peer?.fileUrl} name={peer?.full_name} size={30} />
     <Bubble {...props} />
   </View>
 );

@@ -42,7 +42,7 @@ export function ChatRoomView({ peer, role, ownKey, chats, loading, onImage, goBa
     return message.senderKey === ownKey ? (
       <OwnChatBubble item={message} onImage={showImage} />
     ) : (
-      <PeerChatBubble item={message} photo={peer?.fileUrl} onImage={showImage} />
+      <PeerChatBubble item={message} peer={peer} onImage={showImage} />
     );
   };
   return (

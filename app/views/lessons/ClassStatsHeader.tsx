@@ -133,8 +133,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 6,
     borderRadius: 16,
-    backgroundColor: 'rgba(255,255,255,.16)',
+    backgroundColor: 'rgba(0,0,0,.13)',
   },
   square: { width: 100 },
-  hovered: { backgroundColor: 'rgba(255,255,255,.26)' },
+  hovered: { backgroundColor: 'rgba(0,0,0,.22)' },
 });
