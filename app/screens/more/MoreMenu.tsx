@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentType, ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Account } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
@@ -65,6 +65,8 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
   const { account, loginType } = props;
   const { top } = useSafeAreaInsets();
   const bottom = useBottomRoom();
+  // Four in a row, or two where a page is enlarged.
+  const tile = [styles.tile, useWindowDimensions().width < 330 && styles.half];
   return (
     <LinearGradient colors={DEEP_BANNER} start={start} end={end} style={styles.page}>
       <ScrollView
@@ -74,19 +76,14 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
       >
         <MoreMenuHeader account={account} loginType={loginType} onProfile={props.onProfile} />
         <View style={styles.tiles}>
-          <MoreMenuTile
-            icon="institution"
-            title={strings('academicYear')}
-            onPress={props.onSemester}
-            style={styles.tile}
-          />
-          <MoreMenuTile icon="feed" title={strings('news')} onPress={props.onNews} style={styles.tile} />
-          <MoreMenuTile icon="suitcase" title={strings('events')} onPress={props.onEvents} style={styles.tile} />
+          <MoreMenuTile icon="institution" title={strings('academicYear')} onPress={props.onSemester} style={tile} />
+          <MoreMenuTile icon="feed" title={strings('news')} onPress={props.onNews} style={tile} />
+          <MoreMenuTile icon="suitcase" title={strings('events')} onPress={props.onEvents} style={tile} />
           <MoreMenuTile
             icon="handshake-o"
             title={strings(isOrva ? 'program' : 'partners')}
             onPress={props.onPartners}
-            style={styles.tile}
+            style={tile}
           />
         </View>
         <Label text={strings('parent')} />
@@ -125,7 +122,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4 },
-  tile: { flexGrow: 1, flexBasis: 68, aspectRatio: 1, minHeight: 'auto' },
+  tile: { flex: 1, aspectRatio: 1, minHeight: 'auto' },
+  half: { flexBasis: '40%' },
   label: { marginTop: 14 },
   footer: { marginTop: 24 },
 });
