@@ -28,13 +28,13 @@ export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSl
 
 const isPending = (answer: unknown) => typeof answer === 'object' && answer !== null && 'then' in answer;
 
-/** Whatever can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`. */
 /** Browsers tell nobody that a button is selected, but that it is pressed. */
 const pressedIf = (selected: boolean | undefined): object | false =>
   Platform.OS === 'web' && selected !== undefined && { 'aria-pressed': selected };
 
 const choices: readonly unknown[] = ['radio', 'checkbox', 'switch'];
 
+/** Whatever can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`. */
 export function Touchable({ children, onPress, busy = false, disabled, hitSlop = 0, style, ...rest }: TouchableProps) {
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
