@@ -60,6 +60,12 @@ test('a student signs in: first wrong, then right', async ({ page, school }) => 
   await expect(page.getByText('Your homework is marked.')).toBeVisible();
 });
 
+test('a lecturer who has signed in is called by name', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'INSTRUCTOR', 'T002');
+  await expect(page.getByRole('heading', { name: 'Prak Sophorn' })).toBeVisible();
+});
+
 test('a sign-in that ends after one has gone on leaves the open page alone', async ({ page, school }) => {
   await page.goto('/');
   await expectTab(page, 'Home');
@@ -109,7 +115,7 @@ const parentWith = async (school: School, phone: string) =>
 test('a guardian registers, and signs in again with the phone number', async ({ page, school }) => {
   await page.goto('/');
   await fillRegistration(page, '0012777888');
-  await button(page, 'Create an account').click();
+  await page.keyboard.press('Enter');
   await expectTab(page, 'Account');
   await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
   expect((await parentWith(school, '012777888'))?.fields).toMatchObject({

@@ -13,6 +13,13 @@ test.describe('on a new device', () => {
     await expectTab(page, 'Home');
 
     await page.reload();
+    // It is still fading in.
+    await page.getByText('Change Languages').waitFor();
+    await page.keyboard.press('Escape');
+    await expect(chooser).toBeHidden();
+    await button(page, 'More').click();
+
+    await page.goto('/');
     await chooser.getByRole('button', { name: 'ភាសាខ្មែរ' }).click();
     await expectTab(page, 'ទំព័រដើម');
     await expect(page.getByRole('heading', { name: 'ព័ត៌មាន', exact: true })).toBeVisible();

@@ -17,7 +17,7 @@ export default observer(function ClassroomTab() {
   useFirstLoads(uid);
   if (!account.full_name) return <AccountTypeChooser />;
   if (loginType === 'PARENT') return <ParentAccountTab />;
-  if (loginType === 'INSTRUCTOR') return <LecturerClassroom />;
+  if (loginType === 'INSTRUCTOR') return <LecturerClassroom title={account.full_name} />;
   return <StudentClassroom />;
 });
 

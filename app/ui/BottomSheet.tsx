@@ -46,7 +46,7 @@ interface Props {
 /** Rises over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
   const { shown, open, close, risen } = useRising(onClosed);
-  useAlone(shown);
+  useAlone(shown, close);
   const window = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   useImperativeHandle(modalRef, () => ({ open, close }));

@@ -17,7 +17,7 @@ interface Props {
 
 /** A small window above the page. */
 export function Dialog({ open = true, label, onClose, children, style }: Props) {
-  useAlone(open);
+  useAlone(open, onClose);
   useEffect(() => (open ? catchSecondTap : undefined), [open]);
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>

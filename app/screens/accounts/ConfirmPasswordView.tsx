@@ -40,6 +40,7 @@ export function ConfirmPasswordView({ language, password, verifyPassword, busy, 
         value={verifyPassword}
         onChange={act.onVerifyPassword}
         enterKeyHint="done"
+        onSubmitEditing={busy ? undefined : () => void act.onCreate()}
       />
     </Page>
   );

@@ -20,6 +20,7 @@ export default observer(function RegisterParentScreen() {
   const [lastName, setLastName] = useState('');
   const [typedPhone, setTypedPhone] = useState('');
   const [campus, setCampus] = useState<Campus | null>(null);
+  const [loadingExistPhone, setLoadingExistPhone] = useState(false);
   const isOpen = useIsOpen();
 
   async function goOn() {
@@ -28,7 +29,9 @@ export default observer(function RegisterParentScreen() {
     }
     const phone = parentPhone(typedPhone);
     if (!phone) return alert('Invalid Phone Number', 'please insert valid phone number. ex: 012 345 678');
+    setLoadingExistPhone(true);
     const isKnown = await parent.hasParent(phone).catch((error) => logFailure('phone of a parent', error));
+    setLoadingExistPhone(false);
     // Whoever went back in the meantime is elsewhere by now.
     if (!isOpen.current) return;
     if (isKnown === undefined) return alert(strings(school), strings('noConnection'));
@@ -50,7 +53,7 @@ export default observer(function RegisterParentScreen() {
       lastName={lastName}
       phone={typedPhone}
       campus={campus}
-      busy={parent.loadingCreatingParent}
+      busy={loadingExistPhone || parent.loadingCreatingParent}
       onFirstName={setFirstName}
       onLastName={setLastName}
       onPhone={setTypedPhone}

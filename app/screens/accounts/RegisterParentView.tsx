@@ -88,7 +88,7 @@ export function RegisterParentView({ language, firstName, lastName, phone, campu
             value={phone}
             onChange={act.onPhone}
             enterKeyHint="next"
-            onSubmitEditing={() => void act.onNext()}
+            onSubmitEditing={busy ? undefined : () => void act.onNext()}
             style={styles.grow}
           />
         </View>

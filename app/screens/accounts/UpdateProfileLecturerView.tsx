@@ -59,6 +59,7 @@ export function UpdateProfileLecturerView({ account, language, phoneNumber, emai
         value={email}
         onChange={act.onEmail}
         enterKeyHint="done"
+        onSubmitEditing={saving ? undefined : () => void act.onSave()}
       />
     </Page>
   );
