@@ -9,7 +9,7 @@ import { type PickedFile, pickDocument, pickPhotos, pickVideo, takePhoto } from 
 const SENT_PHOTO = { quality: 0.5, maxWidth: 1920, maxHeight: 1080 };
 
 /** Browsers call every photo of a phone's camera the same. A name that is taken gets a number, so that each tells one file. */
-export function ownName(name: string, taken: ReadonlySet<string>): string {
+function ownName(name: string, taken: ReadonlySet<string>): string {
   let own = name;
   for (let count = 2; taken.has(own); count += 1) own = name.replace(/(\.[^.]*)?$/, `-${count}$1`);
   return own;

@@ -54,7 +54,7 @@ test('one hands in for the group, and another changes it', async () => {
   await until(() => !!dara.studentGroupWork);
   const done = jest.fn();
   const essay = pick('My Essay (final).docx', 'application/msword');
-  expect(await dara.submitAssignment(work, [essay], 'v1', done)).toEqual({ sent: true, failedFiles: [] });
+  expect(await dara.submitAssignment(work, [essay], 'v1', done)).toMatchObject({ sent: true, failedFiles: [] });
   expect(done).toHaveBeenCalledWith(true);
   expect(writes).toHaveBeenCalledTimes(1);
   expect(writes.mock.calls[0]).toHaveLength(10);
@@ -133,7 +133,7 @@ test('what did not go up is named, and can be tried again', async () => {
 
   upload.mockResolvedValueOnce('https://school.example/drawing');
   const both = [pick('drawing', 'image/png'), plan];
-  expect(await student.submitAssignment(work, both, '')).toEqual({ sent: true, failedFiles: ['plan.pdf'] });
+  expect(await student.submitAssignment(work, both, '')).toMatchObject({ sent: true, failedFiles: ['plan.pdf'] });
   expect(await copies()).toHaveLength(1);
 
   await student.fetchSubmittedAssignment(work);
@@ -146,7 +146,7 @@ test('what did not go up is named, and can be tried again', async () => {
   });
 
   upload.mockResolvedValueOnce('https://school.example/plan');
-  expect(await student.submitAssignment(work, [...stored, plan], '')).toEqual({ sent: true, failedFiles: [] });
+  expect(await student.submitAssignment(work, [...stored, plan], '')).toMatchObject({ sent: true, failedFiles: [] });
   expect(await copies()).toEqual([]);
   expect(await read(copyPath('sophea', 'trying'))).toMatchObject({
     attachFile: [{ name: 'drawing' }, { name: 'plan.pdf' }],

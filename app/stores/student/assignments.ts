@@ -26,6 +26,11 @@ import { copiesOf, submissionOf } from './submissions';
 
 type Stored = Partial<StudentClasswork>;
 
+interface HandInResult extends SendResult {
+  /** The files themselves, as two may have the same name. */
+  readonly failed?: readonly WorkFile[];
+}
+
 const isPicked = (file: WorkFile): file is PickedFile => 'uri' in file;
 
 /** In the place of a submission that could not be read. There may be one all the same. */
@@ -73,7 +78,7 @@ async function submit(
   work: ClassworkAssignment,
   chosen: readonly WorkFile[],
   typedNote: string,
-): Promise<SendResult> {
+): Promise<HandInResult> {
   const { uid, selectedClass, studentAssignment } = store;
   const { key: classKey, term } = selectedClass;
   const isSameAccount = same(() => store.uid);
@@ -102,7 +107,7 @@ async function submit(
   if (sent) {
     for (const file of chosen) if (isPicked(file) && !failed.includes(file)) void removeAttachment(file.uri);
   }
-  return { sent, failedFiles };
+  return { sent, failedFiles, failed };
 }
 
 export const NO_CHANGES: WorkDraft = { picked: [], removed: [] };
@@ -132,7 +137,7 @@ export const assignments = {
     files: readonly WorkFile[],
     note: string,
     done?: (isDone: true) => void,
-  ): Promise<SendResult> {
+  ): Promise<HandInResult> {
     const result = await once(this, 'progressSubmitAssignment', () =>
       submit(this, work, files, note).catch((error): SendResult => {
         logFailure('submission', error);

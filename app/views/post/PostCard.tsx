@@ -80,7 +80,7 @@ function FirstImages({ images, onPress }: { images: readonly DiscussionFile[]; o
           <Picture source={second.downloadUrl} width="100%" height="100%" />
           {more > 0 && (
             <View style={styles.more}>
-              <Text kind="title" color={THEME.WHITE}>{`+${more}`}</Text>
+              <Text kind="title" role="none" color={THEME.WHITE}>{`+${more}`}</Text>
             </View>
           )}
         </View>

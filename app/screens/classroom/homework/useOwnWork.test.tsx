@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ClassworkAssignment } from '@/foundation/records';
 import { AttachButtons } from '@/foundation/tables/buttonTables';
-import { cloud } from '@/platform/cloud';
+import { cloud, CloudError } from '@/platform/cloud';
 import { willPick } from '@/platform/pickers/memory';
 import { createStores, StoreProvider } from '@/stores';
 import { createNavigation, schoolClass, until, year } from '@/stores/testing';
@@ -80,4 +80,19 @@ test('who comes back to the page while their work goes up finds it handed in', a
     expect(await submitted).toBe(true);
   });
   expect(await page.shown()).toEqual(['', 'page-1.jpg']);
+});
+
+test('files keep their names, and the one that failed stays, whatever else is called the same', async () => {
+  const page = await openWork(openClass('sokha'));
+  for (const place of ['front', 'back']) {
+    willPick({ ...photo('image.jpg'), uri: `data:image/jpeg,${place}` });
+    await act(async () => page.current().attach(PHOTOS));
+  }
+  jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
+  await act(async () => expect(await page.current().submit()).toBe(false));
+  expect(page.current().handedIn.attachFiles).toMatchObject([{ name: 'image.jpg' }]);
+  expect(page.current().changed.attachFiles).toMatchObject([
+    { name: 'image.jpg', downloadUrl: expect.any(String) },
+    { name: 'image.jpg', uri: 'data:image/jpeg,front' },
+  ]);
 });

@@ -10,7 +10,7 @@ import { withPatience } from '@/platform/cloud/patience';
 import type { PickedFile } from '@/platform/pickers';
 import { useStores } from '@/stores';
 import { NO_CHANGES } from '@/stores/student/assignments';
-import { chooseDocument, choosePhotos, ownName, photograph } from '@/views/picked';
+import { chooseDocument, choosePhotos, photograph } from '@/views/picked';
 
 const LARGEST = 25 * 1024 * 1024;
 const [FILES, PHOTOS] = AttachButtons;
@@ -67,13 +67,7 @@ export function useOwnWork(work: ClassworkAssignment) {
   );
 
   function add(files: readonly PickedFile[]) {
-    const taken = new Set(changedBy(draftNow()).attachFiles.map(({ name = '' }) => name));
-    const named = files.map((file) => {
-      const name = ownName(file.name, taken);
-      taken.add(name);
-      return { ...file, name };
-    });
-    if (named.length) change(({ picked }) => ({ picked: [...picked, ...named] }));
+    if (files.length) change(({ picked }) => ({ picked: [...picked, ...files] }));
   }
 
   function attach({ key }: (typeof AttachButtons)[number]) {
@@ -101,7 +95,7 @@ export function useOwnWork(work: ClassworkAssignment) {
     setResult(outcome);
     if (!outcome.sent) return false;
     setSent(true);
-    const isSent = (file: PickedFile) => draft.picked.includes(file) && !outcome.failedFiles.includes(file.name);
+    const isSent = (file: PickedFile) => draft.picked.includes(file) && !outcome.failed?.includes(file);
     const keepRest = () =>
       change((now) => ({
         removed: [],
