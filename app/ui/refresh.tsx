@@ -31,5 +31,5 @@ export const RefreshButton = ({ refreshing, onRefresh }: Refreshable) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  line: { alignItems: 'flex-end', marginTop: -20, marginBottom: -8, marginRight: -12 },
+  line: { alignItems: 'flex-end', marginTop: -13, marginBottom: -15, marginRight: -12 },
 });
