@@ -59,7 +59,8 @@ test('a news item opens in full, and a link in it that could run code does nothi
   const [picture] = news.files as readonly { downloadUrl: string }[];
   const description = `<p>Bring <b>one book</b>, or</p><ul><li>two</li><li>three</li></ul>
       <img src="${picture?.downloadUrl}" alt="The library" onload="document.title = 'taken'">
-      <p><a href="javascript:document.title = 'taken'">Win a prize</a></p><script>document.title = 'taken'</script>`;
+      <p><a href="javascript:document.title = 'taken'">Win a prize</a></p><script>document.title = 'taken'</script>
+      <p><a href="${picture?.downloadUrl}">The picture alone</a></p>`;
   await school.put({ [path]: { ...news, description } });
   await page.goto('/');
   await page.getByRole('button', { name: /412 books and a ramp/ }).click();
@@ -71,6 +72,9 @@ test('a news item opens in full, and a link in it that could run code does nothi
   expect(page.context().pages()).toHaveLength(1);
   expect(await page.title()).toBe(title);
 
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('link', { name: 'The picture alone' }).press('Enter');
+  await (await opened).close();
   await page.getByRole('button', { name: 'Back' }).click();
   await expectTab(page, 'Home');
 });

@@ -37,7 +37,14 @@ test('pictures turn over the whole window, and close with the browser’s back',
   await page.mouse.move(350, 400, { steps: 5 });
   await page.mouse.up();
   await expect(page.getByText('1 / 2')).toBeVisible();
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByText('2 / 2')).toBeVisible();
   await page.goBack();
+  await expect(page.getByText('2 / 2')).toBeHidden();
+
+  await openRoute(page, 'VIEW_BIG_IMAGE', { data: [stored('library'), stored('classroom')] });
+  await expect(page.getByText('1 / 2')).toBeVisible();
+  await page.keyboard.press('Escape');
   await expect(page.getByText('1 / 2')).toBeHidden();
 });
 
@@ -52,6 +59,7 @@ test('documents of the school open in a sheet, and formulas on pages of their ow
 
   await page.getByRole('button', { name: 'Questions' }).click();
   await expect(page.frameLocator('iframe').first().locator('.mfrac')).toBeVisible();
+  await expect(page.getByText('បើ a < b')).toBeVisible();
 });
 
 test('a press beside a control that is drawn smaller than a finger counts too', async ({ page }) => {

@@ -24,7 +24,12 @@ export function ExpandableText({ numberOfLines, ...text }: Props) {
       />
       {!isOpen && (
         <View aria-hidden style={styles.measure}>
-          <Text {...text} onPress={undefined} onLayout={({ nativeEvent }) => setWhole(nativeEvent.layout.height)} />
+          <Text
+            {...text}
+            role={undefined}
+            onPress={undefined}
+            onLayout={({ nativeEvent }) => setWhole(nativeEvent.layout.height)}
+          />
         </View>
       )}
       {!isOpen && whole > shown + 1 && (

@@ -6,8 +6,8 @@ import { THEME } from '@/foundation/theme';
 import { translator } from '@/foundation/translator';
 import { getImageSize } from '@/platform/imageSize';
 import type { ImageSize } from '@/platform/imageSize/types';
-import { openLink } from '@/platform/links';
 import { BattambangBold, fontBold } from './fonts';
+import { linkTo } from './linkTo';
 import { Picture } from './Picture';
 import { faceOf, hasKhmer, Text, type TextProps } from './Text';
 
@@ -99,10 +99,7 @@ export function RunText({ text, look, khmer }: Run & { khmer: boolean }) {
   const { link, raised } = look;
   const signs = raised && raise(text, raised);
   return (
-    <NativeText
-      {...(link && { role: 'link', onPress: () => void openLink(link) })}
-      style={[lookOf(look, khmer), raised && !signs && styles.raised]}
-    >
+    <NativeText {...(link && linkTo(link))} style={[lookOf(look, khmer), raised && !signs && styles.raised]}>
       {signs || text}
     </NativeText>
   );

@@ -1,7 +1,7 @@
 import { storedText } from '@/foundation/html/storedText';
 import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
-import { openLink } from '@/platform/links';
+import { linkTo } from '@/ui/linkTo';
 import { Text, type TextProps } from '@/ui/Text';
 
 interface Props extends Omit<TextProps, 'children' | 'onPress'> {
@@ -15,7 +15,7 @@ export function PlainText({ html, ...rest }: Props) {
   // Khmer writes whole sentences without a blank: a colon alone makes no link.
   const link = /^[a-z][a-z\d+.-]*:\S+$/i.test(text);
   return (
-    <Text selectable {...(link && { role: 'link', color: THEME.LINK, onPress: () => void openLink(text) })} {...rest}>
+    <Text selectable {...(link && { color: THEME.LINK, ...linkTo(text) })} {...rest}>
       {text}
     </Text>
   );

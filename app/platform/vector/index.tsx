@@ -1,24 +1,40 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import type { XmlAST } from 'react-native-svg';
 import type { VectorProps } from './types';
 
 export type * from './types';
 
-type Drawing = ComponentType<Omit<VectorProps, 'svg'> & { xml: string }>;
-let fetched: Drawing | undefined;
+type Library = typeof import('react-native-svg');
+let fetched: Library | undefined;
+
+const SIGNS: Readonly<Record<string, string>> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
+
+/** The library leaves the signs of a text as the drawing has to write them. */
+const readable = (part: XmlAST): XmlAST => ({
+  ...part,
+  children: part.children.map((child) =>
+    typeof child === 'string' ? child.replace(/&\w+;/g, (sign) => SIGNS[sign] ?? sign) : readable(child),
+  ),
+});
 
 /** Draws what was computed in the app. Only shapes and texts of it are taken over. */
 export function Vector({ svg, ...look }: VectorProps) {
-  const [Svg, setSvg] = useState(() => fetched);
+  const [library, setLibrary] = useState(() => fetched);
   useEffect(() => {
-    if (Svg) return;
+    if (library) return;
     import('react-native-svg').then(
-      ({ SvgXml }) => {
-        fetched = SvgXml;
-        setSvg(() => SvgXml);
+      (loaded) => {
+        fetched = loaded;
+        setLibrary(loaded);
       },
       () => {},
     );
-  }, [Svg]);
-  return Svg ? <Svg xml={svg} {...look} /> : <View style={{ width: look.width, height: look.height }} />;
+  }, [library]);
+  const ast = useMemo(() => library?.parse(svg, readable) ?? null, [library, svg]);
+  return library && ast ? (
+    <library.SvgAst ast={ast} override={look} />
+  ) : (
+    <View style={{ width: look.width, height: look.height }} />
+  );
 }

@@ -36,6 +36,7 @@ const choice = [piece(Text, 'The dog'), piece(FillText, 'runs'), piece(Text, 'af
 const formulas = [
   'x = \\frac{-b \\pm \\sqrt{b^2 - 4ac}}{2a}',
   '\\text{ផ្ទៃក្រឡា} = \\frac{\\text{បាត} \\times \\text{កម្ពស់}}{2}',
+  'x < 3 \\text{ បើ a < b}',
   '\\left(\\begin{matrix} 1 & 2 \\\\ 3 & 4 \\\\ 5 & 6 \\end{matrix}\\right)',
   '\\ce{2H2 + O2 -> 2H2O}',
   '\\underbrace{1 + 2 + \\dots + n}_{n \\text{ numbers}} = \\sum_{k=1}^{n} k',

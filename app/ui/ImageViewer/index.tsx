@@ -7,6 +7,7 @@ import { IconButton } from '../Button';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
 import { createGestures } from './gestures';
+import { useKeys } from './useKeys';
 
 interface Props {
   pictures: readonly string[];
@@ -27,6 +28,7 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
   };
   const wheel: object = { onWheel: ({ deltaY }: { deltaY: number }) => gestures.wheel(deltaY) };
   const { row, scale, x, y, turn, panHandlers } = gestures;
+  useKeys({ Escape: onClose, ArrowLeft: () => turn(-1), ArrowRight: () => turn(1) });
   return (
     <View style={styles.window} onLayout={onLayout}>
       <StatusBar barStyle="dark-content" />

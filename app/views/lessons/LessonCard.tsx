@@ -8,11 +8,11 @@ import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
-import { openLink } from '@/platform/links';
 import { AudioPlayer } from '@/ui/AudioPlayer';
 import { ExpandableText } from '@/ui/ExpandableText';
 import { type FeatherName, Icon } from '@/ui/Icon';
 import { InlineVideoPlayer } from '@/ui/InlineVideoPlayer';
+import { linkTo } from '@/ui/linkTo';
 import { Picture } from '@/ui/Picture';
 import { PressArea } from '@/ui/PressArea';
 import { Text } from '@/ui/Text';
@@ -111,10 +111,7 @@ function Description({ text }: { text: string }) {
   if (!text) return null;
   const isLink = /^https?:\/\/\S+$/i.test(text);
   return (
-    <ExpandableText
-      numberOfLines={2}
-      {...(isLink && { role: 'link', color: THEME.LINK, onPress: () => void openLink(text) })}
-    >
+    <ExpandableText numberOfLines={2} {...(isLink && { color: THEME.LINK, ...linkTo(text) })}>
       {text}
     </ExpandableText>
   );
