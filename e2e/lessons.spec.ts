@@ -31,6 +31,17 @@ test('documents and books of lessons are read within the app', async ({ page }) 
   await expect(page.getByText('Dara laughed. Then he stopped, and listened.')).toBeAttached();
 });
 
+test('a drawing that belongs to a lesson opens as a picture', async ({ page }) => {
+  await openLesson(page, /^Find the missing side/);
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'View' }).click();
+  const width = (await opened).locator('img').evaluate(async (picture: HTMLImageElement) => {
+    await picture.decode();
+    return picture.naturalWidth;
+  });
+  expect(await width).toBeGreaterThan(0);
+});
+
 test('a comment stays in the box until it is stored', async ({ page, school }) => {
   await openLesson(page, /^Find the missing side/);
   const box = page.getByPlaceholder('Write a comment...');

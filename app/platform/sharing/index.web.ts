@@ -19,6 +19,13 @@ function save(address: string, name: string) {
   link.remove();
 }
 
+/** A drawing may hold code, which only runs where it stands alone, not as the picture of a page. */
+function pageWith(drawing: Blob) {
+  const page = `<!doctype html><meta name="viewport" content="width=device-width" />
+    <img src="${URL.createObjectURL(drawing)}" alt="" style="max-width: 100%" />`;
+  return URL.createObjectURL(new Blob([page], { type: 'text/html' }));
+}
+
 const read = async (address: string) => (await fetch(address)).blob();
 const wasClosed = (error: unknown) => error instanceof DOMException && error.name === 'AbortError';
 
@@ -26,8 +33,9 @@ export const sharing: Sharing = {
   async openFile(address, name = address) {
     const file = await read(address).catch(() => null);
     if (!file) return false;
+    const shown = file.type.startsWith('image/svg') ? pageWith(file) : SHOWN.test(file.type) && address;
     // A page may open another only a moment after a touch: a file that took long to come is saved instead.
-    if (!SHOWN.test(file.type) || !globalThis.open(address, '_blank')) save(address, fileName(name, file.type));
+    if (!shown || !globalThis.open(shown, '_blank')) save(address, fileName(name, file.type));
     return true;
   },
   async shareFile(address, name) {
