@@ -25,7 +25,6 @@ test('two students see the session that their teacher opens, and one checks in',
   await school.put({
     [session]: {
       key: 'journey',
-      termKey: 'school_year_12',
       scheduleKey: 'class_english_8a',
       sessionKey: 'morning',
       created_at: time(now),

@@ -24,7 +24,7 @@ export default observer(function ClassTabScreen() {
   const [loadingStartMeeting, setLoadingStartMeeting] = useState(false);
   const instructor = useDocument(documentIn(employeesRef(), opened.instructor?.key));
   const meeting = useMeetingToday(opened);
-  const { timeLeft, checkIns } = useAttendance(student.attendance, student.uid);
+  const { timeLeft, checkIns } = useAttendance(opened, student.attendance, student.uid);
 
   useEffect(() => {
     const { uid, parentAccount, teacherAccount } = student;

@@ -46,8 +46,12 @@ interface Attendance {
 
 const nobody: Attendance = { key: null, timeLeft: 0, checkIns: [] };
 
-/** Who is there in a session, and how long it lasts by the school's clock. */
-export function useAttendance(session: AttendanceSession | null, uid: string | null): Attendance {
+/** Who is there in a session of the class, and how long it lasts by the school's clock. */
+export function useAttendance(
+  { term, key: classKey }: SelectedClass,
+  session: AttendanceSession | null,
+  uid: string | null,
+): Attendance {
   const [known, setKnown] = useState(nobody);
   useEffect(() => {
     if (!session) return;
@@ -60,7 +64,7 @@ export function useAttendance(session: AttendanceSession | null, uid: string | n
       learn({ timeLeft: timeLeftSecond(new Date(timestamp), session.dateTimeExpired) }),
     );
     const release = cloud.watchQuery(
-      totalAttendanceRef(session.termKey, session.scheduleKey, session.key),
+      totalAttendanceRef(term?.key, classKey, session.key),
       (answer) => learn({ checkIns: pushToArray(answer) }),
       (error) => logFailure('attendance', error),
     );
@@ -68,6 +72,6 @@ export function useAttendance(session: AttendanceSession | null, uid: string | n
       isOpen = false;
       release();
     };
-  }, [session, uid]);
+  }, [term?.key, classKey, session, uid]);
   return session && known.key === session.key ? known : nobody;
 }
