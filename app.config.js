@@ -1,3 +1,5 @@
+const { readdirSync } = require('node:fs');
+const { join } = require('node:path');
 const { withPodfileProperties } = require('expo/config-plugins');
 const { dependencies } = require('./package.json');
 
@@ -31,9 +33,17 @@ function withFirebase(config, notificationIcon) {
   );
 }
 
-/** The school that is built gives the app its icon and its first picture. */
+/** The school that is built. A misspelt one would be half the default school. */
+function schoolOfBuild() {
+  const school = process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school';
+  const schools = readdirSync(join(module.path, 'app/modules/pictures/app-icon'));
+  if (schools.includes(school)) return school;
+  throw new Error(`There is no school “${school}”. EXPO_PUBLIC_SCHOOL may be ${schools.join(', ')}.`);
+}
+
+/** The school gives the app its icon and its first picture. */
 module.exports = ({ config }) => {
-  const pictures = `./app/modules/pictures/app-icon/${process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school'}`;
+  const pictures = `./app/modules/pictures/app-icon/${schoolOfBuild()}`;
   const ofSchool = {
     ...config,
     icon: `${pictures}/icon.png`,
