@@ -2,20 +2,18 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import type { Routes } from '@/foundation/routes';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { sortFiles } from '@/views/post/files';
 import { PostCommentView } from '@/views/post/PostCommentView';
+import { useCommentDraft } from '@/views/useCommentDraft';
 
 export default observer(function PostCommentScreen() {
   const { student } = useStores();
   const { push, goBack } = useAppNavigation();
   const { post } = useRoute<RouteProp<Routes, 'POST_COMMENT'>>().params;
   const [files, setFiles] = useState(() => sortFiles([]));
-  const [commentText, setCommentText] = useState('');
-  const [isPostingComment, setIsPostingComment] = useState(false);
+  const draft = useCommentDraft((text, done) => student.onPostComment(post.key, text, done));
 
   // Before anything is drawn: the store may still hold the comments of another post.
   useLayoutEffect(() => {
@@ -27,26 +25,16 @@ export default observer(function PostCommentScreen() {
     };
   }, [student, post.key]);
 
-  async function postComment() {
-    if (!commentText || isPostingComment) return;
-    setIsPostingComment(true);
-    await student.onPostComment(post.key, commentText, (isSent) => {
-      if (isSent) setCommentText('');
-      else alert(strings('yourCommentFailedToPost'));
-    });
-    setIsPostingComment(false);
-  }
-
   return (
     <PostCommentView
       post={post}
       files={files}
       comments={student.comments}
       parentAccount={student.parentAccount}
-      commentText={commentText}
-      isPostingComment={isPostingComment}
-      onCommentText={setCommentText}
-      onPostComment={postComment}
+      commentText={draft.value}
+      isPostingComment={draft.sending}
+      onCommentText={draft.onChange}
+      onPostComment={draft.onSend}
       onImage={(data, index) => push('VIEW_BIG_IMAGE', { data, index })}
       onAndroidVideo={(uri) => push('ANDROID_VIDEOS_SCREEN', { uri })}
       goBack={goBack}

@@ -1,12 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { pageKey, toNull } from '@/foundation/commonUtils';
 import type { LessonComment } from '@/foundation/records';
 import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
+import { useCommentDraft } from '@/views/useCommentDraft';
 
 type Author = Pick<ReturnType<typeof useStores>['student'], 'uid' | 'account'>;
 
@@ -39,31 +38,20 @@ export function useLessonTalk(): LessonTalk {
   const { student } = useStores();
   const { topicComments, uid, parentAccount, selectedTopic } = student;
   const lessonKey = selectedTopic?.key;
-  const [comment, setComment] = useState('');
-  const [postCommentLoading, setPostCommentLoading] = useState(false);
+  const draft = useCommentDraft((text, done) => student.postTopicComment(commentBy(student, text), done));
 
   useEffect(() => {
     student.fetchSelectedTopicComments();
     if (lessonKey) void student.exerciseAnswerCompleted(lessonKey);
   }, [student, lessonKey]);
 
-  async function onPostComment() {
-    if (!comment || postCommentLoading) return;
-    setPostCommentLoading(true);
-    await student.postTopicComment(commentBy(student, comment), (isPosted) => {
-      if (isPosted) setComment('');
-      else alert(strings('yourCommentFailedToPost'));
-    });
-    setPostCommentLoading(false);
-  }
-
   return {
     comments: topicComments,
     userId: uid,
     parentAccount,
-    comment,
-    postCommentLoading,
-    onComment: setComment,
-    onPostComment,
+    comment: draft.value,
+    postCommentLoading: draft.sending,
+    onComment: draft.onChange,
+    onPostComment: draft.onSend,
   };
 }
