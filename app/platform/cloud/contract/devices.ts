@@ -2,9 +2,9 @@ import { mkdtempSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { getApp } from 'firebase/app';
+import { getApp, onLog } from 'firebase/app';
 import { getDatabase, goOffline, goOnline } from 'firebase/database';
-import { disableNetwork, enableNetwork, getFirestore, setLogLevel } from 'firebase/firestore';
+import { disableNetwork, enableNetwork, getFirestore, setLogLevel, waitForPendingWrites } from 'firebase/firestore';
 import { createSchoolServer } from '../../../../local-cloud/server';
 import { createStorage } from '../../storage/memory';
 import { createFirebaseCloud } from '../firebase/client';
@@ -22,6 +22,8 @@ const presence = process.env.FIREBASE_DATABASE_EMULATOR_HOST;
 // It warns of each write that the server refuses, and some of these cases want that.
 setLogLevel('error');
 let devices = 0;
+/** The device whose line came back last. */
+let returned: string | undefined;
 function createFirebaseDevice(emulators: { auth: string; documents: string; files: string; presence: string }): Device {
   const name = `device-${++devices}`;
   const project = { projectId, apiKey: 'any', storageBucket: `${projectId}.appspot.com`, name, emulators };
@@ -29,11 +31,25 @@ function createFirebaseDevice(emulators: { auth: string; documents: string; file
     ...createFirebaseCloud(project, createStorage()),
     async setLine(open) {
       const app = getApp(name);
+      returned = open ? name : undefined;
       await (open ? enableNetwork : disableNetwork)(getFirestore(app));
       (open ? goOnline : goOffline)(getDatabase(app));
     },
   };
 }
+
+// Where a device comes back with writes of its own, the emulator now and then garbles what it tells of a query. The
+// library would ask again a minute later, but at once on a new line. What is still being written would be written twice.
+onLog(
+  async ({ message }) => {
+    if (!returned || !message.includes('RESOURCE_EXHAUSTED')) return;
+    const documents = getFirestore(getApp(returned));
+    await waitForPendingWrites(documents);
+    await disableNetwork(documents);
+    await enableNetwork(documents);
+  },
+  { level: 'error' },
+);
 
 // Files have addresses, so they need a server, also where all else stays in memory.
 const folder = mkdtempSync(join(tmpdir(), 'files-'));
