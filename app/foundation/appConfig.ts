@@ -1,5 +1,12 @@
 import { settings } from '@/settings';
-import type { LoginTypeRecord } from './appStorage';
+import type { LoginType } from './routes';
+
+/** How an account signed in. */
+export interface LoginTypeRecord {
+  readonly loginType: LoginType;
+  readonly TEXT?: string;
+  readonly label?: string;
+}
 
 const APP_CONSTANTS = {
   VOICE_VIBRATION: 10,

@@ -1,5 +1,4 @@
 import {
-  durationLeft,
   getAge,
   getRandomColor,
   gradeColor,
@@ -10,39 +9,8 @@ import {
   shuffle,
   studentObj,
   trainingFeeObj,
-  validateFilePath,
   validatePhone,
 } from './appHelpers';
-
-const mockServerTime = new Date(2026, 0, 21, 10);
-
-jest.mock('./presence', () => ({
-  getServerTime: async () => ({ status: 'online', timestamp: mockServerTime.getTime() }),
-}));
-jest.mock('./fileCache', () => ({ getFile: async (_: string, name: string) => `file:///school/${name}` }));
-
-const minutesFromNow = (minutes: number) => new Date(mockServerTime.getTime() + minutes * 60_000);
-
-test.each([
-  ['started 10 minutes ago', minutesFromNow(-10), 50, undefined, 2400],
-  ['not started yet', null, 50, undefined, 3000],
-  ['that closes in 5 minutes', minutesFromNow(-10), 50, minutesFromNow(5), 300],
-  ['that closes after its time is up', minutesFromNow(-10), 50, minutesFromNow(60), 2400],
-  ['whose time is up', minutesFromNow(-51), 50, null, -60],
-  ['without a duration', minutesFromNow(-51), undefined, null, NaN],
-])('an exam %s', async (_, start, minutes, end, seconds) => {
-  expect(await durationLeft('student_1001', start, minutes, end)).toBe(seconds);
-});
-
-test.each([
-  ['https://school.example/a.pdf', 'file:///school/a.pdf'],
-  ['file:///photos/a.jpg', 'file:///photos/a.jpg'],
-  ['file:///cache/https://school.example', 'file:///cache/https://school.example'],
-  ['samples/a.pdf', 'samples/a.pdf'],
-  [undefined, ''],
-])('a viewer opens %s at %s', async (path, local) => {
-  expect(await validateFilePath(path, 'a.pdf')).toBe(local);
-});
 
 test('records are equal when their fields hold the same', () => {
   const row = { key: 1, student: { name: 'Dara' }, onPress: () => 1 };

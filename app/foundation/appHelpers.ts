@@ -1,32 +1,12 @@
 import { hasNotch } from '@/platform/window';
-import { studentIdentity, summaryOf, TimeLeft } from './commonUtils';
+import { studentIdentity, summaryOf } from './commonUtils';
 import { dayjs, toDate, type Time } from './dates';
-import { getFile } from './fileCache';
-import { checkUrl, validFile } from './formatUtils';
-import { getServerTime } from './presence';
 import type { Maybe } from './records/common';
 import type { TrainingSchoolFee } from './records/fees';
 import type { Blank, Student, StudentIdentity, TrainingFeeSummary } from './records/summaries';
 
 export { shuffle, userObj } from './commonUtils';
 export { htmlToString } from './formatUtils';
-
-/** What a viewer can open: a remote file is kept on the device first. Nothing when it can't be had. */
-export async function validateFilePath(path: unknown, name: unknown) {
-  return checkUrl(path) && !validFile(path) ? getFile(path, String(name)) : String(path ?? '');
-}
-
-/** The seconds left of an exam by the server's clock; zero or less when time is up. */
-export async function durationLeft(
-  uid: Maybe<string>,
-  start: Maybe<Time>,
-  minutes: Maybe<number>,
-  end?: Maybe<Time>,
-): Promise<number> {
-  const now = new Date((await getServerTime(uid)).timestamp);
-  const left = 60 * (minutes ?? NaN) - (start ? TimeLeft(start, now) : 0);
-  return end && left >= TimeLeft(now, end) ? TimeLeft(now, end) : left;
-}
 
 /** Compares the given fields, or all, by what they hold. Functions count as equal. */
 export function isEquivalent<T extends object>(first: T, second: T, keys?: readonly (keyof T)[]): boolean {

@@ -1,4 +1,4 @@
-import { getStudentProfile, PROFILE } from '@/foundation/appStorage';
+import { getStudentProfile, PROFILE } from '@/services/appStorage';
 import type { Stores } from '@/stores';
 
 /** In this time a sign-in or a sign-out in the other tab comes to its end. */

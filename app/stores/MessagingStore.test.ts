@@ -1,5 +1,5 @@
-import { getPushToken, getTopics } from '@/foundation/appStorage';
-import { backgroundMessageTask } from '@/foundation/pushMessages';
+import { getPushToken, getTopics } from '@/services/appStorage';
+import { backgroundMessageTask } from '@/services/pushMessages';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { cloud, type PushMessage, school } from '@/platform/cloud/memory';
 import { openedLinks } from '@/platform/links/memory';

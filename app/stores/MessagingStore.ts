@@ -5,9 +5,9 @@ import {
   isFormerAccountNoted,
   noteFormerAccount,
   setTopics,
-} from '@/foundation/appStorage';
+} from '@/services/appStorage';
 import { logFailure } from '@/foundation/log';
-import { initialMessaging, type PushMessageData, showMessage } from '@/foundation/pushMessages';
+import { initialMessaging, type PushMessageData, showMessage } from '@/services/pushMessages';
 import type { Keyed } from '@/foundation/records';
 import { appAnnouncementRef, appEventRef, appNewsRef, appOnlyNotificationRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';

@@ -61,6 +61,7 @@ export function same(...what: (() => unknown)[]): () => boolean {
 /** The watchers of a store, one of each kind at most. */
 export class Watchers {
   private held = new Map<string, Release>();
+  private readonly parts: Watchers[] = [];
   private shared = new Map<string, { readonly end: Release; readonly users: Set<symbol> }>();
 
   /** Releases the former watcher of this kind, then opens the new one. */
@@ -93,7 +94,15 @@ export class Watchers {
     }
   }
 
+  /** Watchers that may end before the others, such as those of the class that is open. */
+  part(): Watchers {
+    const part = new Watchers();
+    this.parts.push(part);
+    return part;
+  }
+
   releaseAll() {
     this.release(...this.held.keys());
+    this.parts.forEach((part) => part.releaseAll());
   }
 }

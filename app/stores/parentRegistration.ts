@@ -1,5 +1,5 @@
 import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
-import { setInitialRoute, setLoginType } from '@/foundation/appStorage';
+import { setInitialRoute, setLoginType } from '@/services/appStorage';
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, ParentRegistration } from '@/foundation/records';

@@ -32,7 +32,7 @@ export async function readLists<Stored extends object>(
 export const readList = <Stored extends object>(query: Query<Stored>) => readLists([query]);
 
 /** For reads that tell their caller whether they succeeded. */
-export const unread = (what: string) => (error: unknown) => {
+export const failedToRead = (what: string) => (error: unknown) => {
   logFailure(what, error);
   return false;
 };

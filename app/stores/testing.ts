@@ -1,5 +1,5 @@
 import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
-import { setLoginType, setStudentProfile } from '@/foundation/appStorage';
+import { setLoginType, setStudentProfile } from '@/services/appStorage';
 import type { Account, ClassSchedule, Fields } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
 import { clearAlerts } from '@/platform/alerts/memory';

@@ -4,7 +4,7 @@ import type { AnimationFile } from '@/foundation/animations';
 import { logFailure } from '@/foundation/log';
 import { THEME } from '@/foundation/theme';
 import { type AnimationData, loadPlayer, type PlayerProps } from '@/platform/animations';
-import { whileShown } from './whileShown';
+import { untilClosed } from './untilClosed';
 
 /** Half the window on a phone, and no more than a picture needs on a tablet. */
 export const HALF_WINDOW = Math.min(THEME.VIEW_PORT_WIDTH / 2, 240);
@@ -49,7 +49,7 @@ export function Animation({ source, playing = true, size, children, style, ...re
   const ready = fetched.get(source) ?? latest;
   useEffect(() => {
     const fetching = fetchAnimation(source).catch((error) => logFailure('animation', error));
-    return whileShown(fetching, (now) => now && setLatest(now));
+    return untilClosed(fetching, (now) => now && setLatest(now));
   }, [source]);
   // One that plays once ends on its full picture, one that repeats begins with it.
   const restingOn = playing && !loop ? 'last' : 'first';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { checkSound } from '@/foundation/fileCache';
+import { checkSound } from '@/services/fileCache';
 import { THEME } from '@/foundation/theme';
 import { playingTime } from './audio/playingTime';
 import { type BarLook, PlayControl, SoundBar, SoundSlider } from './audio/SoundBar';

@@ -15,7 +15,7 @@ import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
 import { driver } from './motion';
 import { useSwipeDown } from './swipeDown';
-import { useAlone } from './useAlone';
+import { useModalFocus } from './useModalFocus';
 
 /** By this a page opens and closes its sheet. */
 export interface SheetHandle {
@@ -46,7 +46,7 @@ interface Props {
 /** Rises over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
   const { shown, open, close, risen } = useRising(onClosed);
-  useAlone(shown, close);
+  useModalFocus(shown, close);
   const window = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   useImperativeHandle(modalRef, () => ({ open, close }));

@@ -3,7 +3,7 @@ import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { THEME } from '@/foundation/theme';
 import { catchSecondTap } from '@/platform/taps';
 import { useSwipeDown } from './swipeDown';
-import { useAlone } from './useAlone';
+import { useModalFocus } from './useModalFocus';
 
 interface Props {
   open?: boolean;
@@ -17,7 +17,7 @@ interface Props {
 
 /** A small window above the page. */
 export function Dialog({ open = true, label, onClose, children, style }: Props) {
-  useAlone(open, onClose);
+  useModalFocus(open, onClose);
   useEffect(() => (open ? catchSecondTap : undefined), [open]);
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>

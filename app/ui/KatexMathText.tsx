@@ -7,7 +7,7 @@ import { formulaPage } from '@/platform/formulas';
 import { WebPage } from '@/platform/webPage';
 import { RichText } from './RichText';
 import { Text } from './Text';
-import { whileShown } from './whileShown';
+import { untilClosed } from './untilClosed';
 
 interface Props {
   /** TeX with `isMath`, else HTML. */
@@ -30,7 +30,7 @@ function FormulaPage({ tex }: { tex: string }) {
   const [height, setHeight] = useState(heights.get(tex) ?? USUAL);
   useEffect(() => {
     const typeset = formulaPage(tex).catch(() => undefined);
-    return whileShown(typeset, (html) => setPage({ tex, html }));
+    return untilClosed(typeset, (html) => setPage({ tex, html }));
   }, [tex]);
 
   function measure(message: string) {

@@ -9,7 +9,7 @@ import { Message } from './Message';
 import { clearOf, useBottomRoom } from './Page';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
 import { Text } from './Text';
-import { whileSeen } from './whileSeen';
+import { ignoreWhenHidden } from './ignoreWhenHidden';
 
 interface Props<Row> extends Refreshable {
   rows: readonly Row[];
@@ -38,7 +38,9 @@ interface Props<Row> extends Refreshable {
   ref?: Ref<FlatList<Row>>;
 }
 
-const renderScroller = (props: ScrollViewProps) => <ScrollView {...props} onScroll={whileSeen(props.onScroll)} />;
+const renderScroller = (props: ScrollViewProps) => (
+  <ScrollView {...props} onScroll={ignoreWhenHidden(props.onScroll)} />
+);
 
 export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom();

@@ -5,7 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { type Formula, typesetFormula } from '@/platform/formulas';
 import { Vector } from '@/platform/vector';
 import { Text } from './Text';
-import { whileShown } from './whileShown';
+import { untilClosed } from './untilClosed';
 
 interface Props {
   /** TeX, with or without delimiters. */
@@ -29,7 +29,7 @@ export function MathText({ math, style, ...rest }: Props) {
   const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula }>();
   useEffect(() => {
     const typeset = typesetFormula(tex).catch(() => undefined);
-    return whileShown(typeset, (formula) => setOutcome({ tex, formula }));
+    return untilClosed(typeset, (formula) => setOutcome({ tex, formula }));
   }, [tex]);
 
   if (outcome?.tex !== tex) return <View style={{ width: fontSize * 3, height: fontSize * 3 }} />;

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
-import { findPicture, isShipped, type PictureSource, TransformImageSameTokenNo } from '@/foundation/thumbnails';
+import { findPicture, isShipped, type PictureSource, TransformImageSameTokenNo } from '@/services/thumbnails';
 import { Picture, type PictureProps } from './Picture';
 
 interface Props extends Omit<PictureProps, 'source' | 'size'> {

@@ -1,4 +1,4 @@
-import { validateFilePath } from '@/foundation/appHelpers';
+import { validateFilePath } from '@/services/fileCache';
 import { logFailure } from '@/foundation/log';
 import type { Maybe } from '@/foundation/records';
 import { strings } from '@/foundation/translator';

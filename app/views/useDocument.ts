@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import { logFailure } from '@/foundation/log';
-import { getUserStatus } from '@/foundation/presence';
+import { getUserStatus } from '@/services/presence';
 import type { Maybe } from '@/foundation/records';
 import { cloud, type DocumentRef, type Release } from '@/platform/cloud';
 

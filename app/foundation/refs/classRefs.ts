@@ -1,5 +1,4 @@
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
-import { getUserStatus } from '../presence';
 import type {
   ClassGroup,
   ClassMaterial,
@@ -18,7 +17,7 @@ import { type Key, levelRef, scheduleRef, studentProfileRef, teacherProfileRef }
 
 export { termRef } from './cloudRefs';
 export const englishBatchRef = levelRef;
-export const userStatusRef = getUserStatus;
+export const userStatusRef = (uid: Key) => `status/${uid ?? ''}`;
 
 export const classScheduleRef = scheduleRef;
 

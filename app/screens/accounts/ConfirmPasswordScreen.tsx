@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { clearInitialRoute, setLoginType } from '@/foundation/appStorage';
+import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import type { Routes } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
 import type { User } from '@/platform/cloud';

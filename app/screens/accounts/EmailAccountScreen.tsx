@@ -1,7 +1,7 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { setLoginType } from '@/foundation/appStorage';
+import { setLoginType } from '@/services/appStorage';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
 import { loadClassroom } from '@/stores/classroom';

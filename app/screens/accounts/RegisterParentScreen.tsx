@@ -7,7 +7,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
-import { useIsOpen } from '@/ui/useIsOpen';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { parentPhone } from './parentPhone';
 import { RegisterParentView } from './RegisterParentView';
 
@@ -21,7 +21,7 @@ export default observer(function RegisterParentScreen() {
   const [typedPhone, setTypedPhone] = useState('');
   const [campus, setCampus] = useState<Campus | null>(null);
   const [loadingExistPhone, setLoadingExistPhone] = useState(false);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
 
   async function goOn() {
     if (!campus || ![firstName, lastName, typedPhone].every((text) => text.trim())) {

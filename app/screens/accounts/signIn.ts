@@ -1,4 +1,5 @@
-import { clearInitialRoute, type LoginTypeRecord, setLoginType } from '@/foundation/appStorage';
+import type { LoginTypeRecord } from '@/foundation/appConfig';
+import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { User } from '@/platform/cloud';

@@ -7,7 +7,7 @@ import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
 import { readDocument } from '@/stores/reads';
 import { useAppNavigation } from '@/ui/navigation';
-import { whileShown } from '@/ui/whileShown';
+import { untilClosed } from '@/ui/untilClosed';
 import { ViewAnnouncementView } from './ViewAnnouncementView';
 
 type Params = Partial<Routes['VIEW_ANNOUNCEMENT']>;
@@ -25,7 +25,7 @@ function useItem({ data, docRef }: Params) {
         return { failed: true };
       },
     );
-    return whileShown(outcome, setState);
+    return untilClosed(outcome, setState);
   }, [docRef, tries]);
   const retry = () => {
     setState({});

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { type Book, readBook } from '@/foundation/epub';
+import { type Book, readBook } from '@/services/epub';
 import { logFailure } from '@/foundation/log';
 import type { Routes } from '@/foundation/routes';
 import { files } from '@/platform/files';
@@ -9,7 +9,7 @@ import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { RichText } from '@/ui/RichText';
-import { whileShown } from '@/ui/whileShown';
+import { untilClosed } from '@/ui/untilClosed';
 
 /** A lesson that is a book, from its cover to its end. */
 export default function LessonReadingScreen() {
@@ -24,7 +24,7 @@ export default function LessonReadingScreen() {
       logFailure('book', error);
       return 'failed' as const;
     });
-    return whileShown(outcome, setBook);
+    return untilClosed(outcome, setBook);
   }, [downloadUrl]);
 
   return (

@@ -15,7 +15,7 @@ interface Props {
   loading: boolean;
   problem?: 'failed' | 'offline';
   onChoose: (campus: Campus) => void;
-  onRetry: () => Promise<void>;
+  onRetry: () => unknown;
   onBack: () => void;
 }
 

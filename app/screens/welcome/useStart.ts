@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getLanguage, getStudentProfile } from '@/foundation/appStorage';
+import { getLanguage, getStudentProfile } from '@/services/appStorage';
 import { logFailure } from '@/foundation/log';
 import { switchRoute } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';

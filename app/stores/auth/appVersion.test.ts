@@ -1,4 +1,4 @@
-import { getLanguage } from '@/foundation/appStorage';
+import { getLanguage } from '@/services/appStorage';
 import { LANGUAGES_OBJ } from '@/foundation/tables/commonTables';
 import { translator } from '@/foundation/translator';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';

@@ -1,4 +1,4 @@
-import { setLanguage } from '@/foundation/appStorage';
+import { setLanguage } from '@/services/appStorage';
 import { logFailure } from '@/foundation/log';
 import type { ClassroomAppConfig } from '@/foundation/records';
 import { studentProfileRef, sysRef } from '@/foundation/refs/cloudRefs';

@@ -1,4 +1,4 @@
-import { setLoginType } from '@/foundation/appStorage';
+import { setLoginType } from '@/services/appStorage';
 import type { LoginType } from '@/foundation/routes';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, school } from '@/platform/cloud/memory';

@@ -1,4 +1,4 @@
-import { getLoginType } from '@/foundation/appStorage';
+import { getLoginType } from '@/services/appStorage';
 import { type Identified, pushToObject, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { EmployeeProfile, Fields, ParentProfile, StudentAccount } from '@/foundation/records';

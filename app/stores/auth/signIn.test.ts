@@ -1,4 +1,4 @@
-import { getLoginType, getStudentProfile, setNewAnnouncement } from '@/foundation/appStorage';
+import { getLoginType, getStudentProfile, setNewAnnouncement } from '@/services/appStorage';
 import type { User } from '@/platform/cloud';
 import { cloud, school } from '@/platform/cloud/memory';
 import { createStores } from '..';

@@ -1,5 +1,5 @@
 import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
-import { removeNewAnnouncement, setInitialRoute, setLoginType, setStudentProfile } from '@/foundation/appStorage';
+import { removeNewAnnouncement, setInitialRoute, setLoginType, setStudentProfile } from '@/services/appStorage';
 import { pushToArray } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Account, DeviceUser } from '@/foundation/records';

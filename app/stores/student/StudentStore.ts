@@ -284,11 +284,14 @@ export class StudentStore implements FollowedStudent {
 
   /** Every watcher of this store, also those that have no field. */
   readonly watchers = new Watchers();
+  /** Those of the class in use. Opening another one ends them. */
+  readonly ofClass = this.watchers.part();
 
   constructor(readonly stores: Stores) {
     const plain = {
       stores: false,
       watchers: false,
+      ofClass: false,
       guestArrival: false,
       lessonOffSite: false,
       lastVisibleLesson: false,

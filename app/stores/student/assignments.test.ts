@@ -1,4 +1,4 @@
-import { keepAttachment } from '@/foundation/fileCache';
+import { keepAttachment } from '@/services/fileCache';
 import type { ClassworkAssignment } from '@/foundation/records';
 import { cloud, CloudError } from '@/platform/cloud';
 import { files } from '@/platform/files';

@@ -1,6 +1,6 @@
 import { isEquivalent } from '@/foundation/appHelpers';
 import { removeSpecialStr } from '@/foundation/commonUtils';
-import { removeAttachment } from '@/foundation/fileCache';
+import { removeAttachment } from '@/services/fileCache';
 import { logFailure } from '@/foundation/log';
 import type {
   AttachedFile,
@@ -19,7 +19,7 @@ import type { PickedFile } from '@/platform/pickers';
 import { loading, once, same } from '../actions';
 import { readDocument, readFirst } from '../reads';
 import { NOTHING_NEW, uploadEach, type Uploads } from '../uploads';
-import { written } from '../written';
+import { tryToWrite } from '../tryToWrite';
 import { ownGroupRef } from './classwork';
 import type { StudentStore } from './StudentStore';
 import { copiesOf, submissionOf } from './submissions';
@@ -103,7 +103,7 @@ async function submit(
 
   const submission = submissionOf({ work, uid, termKey: term.key, classKey, files: uploaded, note });
   if (isEquivalent<Partial<Submission>>(submission, stored, compared)) return { ...NOTHING_NEW, failedFiles };
-  const sent = await written('submission', ...copiesOf(submission, work, students, row?.id));
+  const sent = await tryToWrite('submission', ...copiesOf(submission, work, students, row?.id));
   if (sent) {
     for (const file of chosen) if (isPicked(file) && !failed.includes(file)) void removeAttachment(file.uri);
   }

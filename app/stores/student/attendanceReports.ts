@@ -6,7 +6,7 @@ import { MONTH_DATA } from '@/foundation/tables/commonTables';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
-import { readList, readLists, unread } from '../reads';
+import { readList, readLists, failedToRead } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 const ofStudent = <Stored>(key: Maybe<string>, ...path: string[]): Query<Stored> =>
@@ -28,7 +28,7 @@ export const attendanceReports = {
       );
       if (isCurrent()) this.listAttendances = orderByDesc(checkIns, 'checkInDate');
       return true;
-    }).catch(unread('attendance'));
+    }).catch(failedToRead('attendance'));
   },
 
   clearListAttendance(this: StudentStore) {
@@ -46,7 +46,7 @@ export const attendanceReports = {
       });
       if (isCurrent()) this.listAttendancesBySubject = found;
       return true;
-    }).catch(unread('attendance'));
+    }).catch(failedToRead('attendance'));
   },
 
   /** The absences of a month, or with any other kind than "absent" the late arrivals. */
@@ -64,7 +64,7 @@ export const attendanceReports = {
       });
       if (isCurrent()) this.listAttendanceByMonth = found;
       return true;
-    }).catch(unread('attendance'));
+    }).catch(failedToRead('attendance'));
   },
 
   /** A month of this year, as an English name in any case or as an index. */
@@ -82,7 +82,7 @@ export const attendanceReports = {
       });
       if (isCurrent()) this.totalAttendance = found;
       return true;
-    }).catch(unread('attendance'));
+    }).catch(failedToRead('attendance'));
   },
 };
 

@@ -15,9 +15,9 @@ import { alert } from '@/platform/alerts';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
-import { readList, unread, watchList } from '../reads';
+import { readList, failedToRead, watchList } from '../reads';
 import { hasContent, namesOf, uploadAttachments } from '../uploads';
-import { written } from '../written';
+import { tryToWrite } from '../tryToWrite';
 import { sameClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -65,7 +65,7 @@ async function send(
   ];
   const sent =
     hasContent(text, uploads) &&
-    (await written(
+    (await tryToWrite(
       'message',
       ...sides.flatMap(({ rooms, other }) => [
         { set: documentIn(rooms, other.key), fields: { lastChat: message, receiver: receiverOf(other) } },
@@ -90,7 +90,7 @@ export const chats = {
     return readList({ ...students, orderBy: [['student.full_name']] }).then((found) => {
       if (isSameClass()) this.peopleStudents = found;
       return true;
-    }, unread('classmates'));
+    }, failedToRead('classmates'));
   },
 
   fetchSelectedChatRoom(this: StudentStore, partner: AuthorSummary, navigation: Navigation) {

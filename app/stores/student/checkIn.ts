@@ -1,7 +1,7 @@
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
-import { getDistanceFromLatLonInKm, getLocation } from '@/foundation/locationHelpers';
+import { getDistanceFromLatLonInKm, getLocation } from '@/services/locationHelpers';
 import { logFailure } from '@/foundation/log';
-import { getServerTime } from '@/foundation/presence';
+import { getServerTime } from '@/services/presence';
 import type { AttendanceSession, Maybe, Position, StudentCheckIn } from '@/foundation/records';
 import { createId, scheduleRef, studentProfileRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
@@ -9,7 +9,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
-import { written } from '../written';
+import { tryToWrite } from '../tryToWrite';
 import { sameClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -59,7 +59,7 @@ export const checkIn = {
     this.loadingGetAttendance = true;
     const { timestamp } = await getServerTime(this.uid);
     if (!isSameClass()) return;
-    this.getAvailableAttendanceRef = this.watchers.hold('attendance session', () =>
+    this.getAvailableAttendanceRef = this.ofClass.hold('attendance session', () =>
       cloud.watchQuery(
         openSessionRef(this, new Date(timestamp)),
         ({ documents }) => {
@@ -78,7 +78,7 @@ export const checkIn = {
   },
 
   fetchStudentAttendance(this: StudentStore) {
-    this.studentAttendanceRef = this.watchers.hold('own attendance', () =>
+    this.studentAttendanceRef = this.ofClass.hold('own attendance', () =>
       cloud.watch(ownMarkRef(this, this.attendance), ({ fields }) => {
         this.alreadyCheckIn = !!fields;
       }),
@@ -128,7 +128,7 @@ export const checkIn = {
     const ofSession = documentIn(totalAttendanceRef(termKey, classKey, session.key), studentKey);
     const places = [documentIn(ofTerm, key), ofStudent, ofSession];
     const isSaved = await loading(this, 'loadingConfirmCheckIn', () =>
-      written('check-in', ...places.map((set) => ({ set, fields }))),
+      tryToWrite('check-in', ...places.map((set) => ({ set, fields }))),
     );
     done?.(isSaved);
   },

@@ -8,21 +8,6 @@ import { documentIn } from '@/platform/cloud/values';
 import { same } from '../actions';
 import type { StudentStore } from './StudentStore';
 
-/** What is watched of the class in use. Opening another class ends it. */
-const classWatchers = [
-  'attendance session',
-  'own attendance',
-  'class of lessons',
-  'lesson chapters',
-  'lesson comments',
-  'class of discussion',
-  'post comments',
-  'post files',
-  'classwork',
-  'groupWork',
-  'group',
-];
-
 /** Before anything of a class was read. What is known of the last one would be shown, or written by, in the next. */
 const nothingKnown = {
   instructor: null,
@@ -53,14 +38,14 @@ export const sameClass = (store: StudentStore) =>
 
 const withTerm = (schedule: ClassSchedule): SelectedClass => ({ ...schedule, term: schedule.academicYear });
 
-/** Keeps the class in use as the school has it, and tells each change. `kind` is one of `classWatchers`. */
+/** Keeps the class in use as the school has it, and tells each change. */
 export function watchSelectedClass(
   store: StudentStore,
   kind: string,
   onChange: (schedule: ClassSchedule) => void,
 ): Release {
   const { term, key } = store.selectedClass;
-  return store.watchers.hold(kind, () =>
+  return store.ofClass.hold(kind, () =>
     cloud.watch(scheduleRef(term?.key, key), (document) => {
       const schedule = pushToObject(document);
       if (!schedule) return;
@@ -73,7 +58,7 @@ export function watchSelectedClass(
 export const classSelection = {
   /** Nothing of the class that was open before remains: no watcher, no list and no check-in. */
   selectClass(this: StudentStore, schedule: SelectedClass) {
-    this.watchers.release(...classWatchers);
+    this.ofClass.releaseAll();
     Object.assign(this, nothingKnown);
     this.selectedClass = schedule;
   },

@@ -37,10 +37,10 @@ function watchWorks(store: StudentStore, kind: keyof typeof lists): Release {
   };
   const fail = (error: unknown) => {
     logFailure(kind, error);
-    store.watchers.release(kind);
+    store.ofClass.release(kind);
     show();
   };
-  const release = store.watchers.share(kind, () => {
+  const release = store.ofClass.share(kind, () => {
     store[list.loading] = true;
     let isKnown = false;
     const releaseClass = cloud.watchQuery(
@@ -85,7 +85,7 @@ export const classwork = {
   },
 
   fetchStudentGroupWork(this: StudentStore) {
-    this.unSubscribeGroupsWorkRef = this.watchers.hold('group', () =>
+    this.unSubscribeGroupsWorkRef = this.ofClass.hold('group', () =>
       watchList('group', ownGroupRef(this), ([group = null]) => {
         this.studentGroupWork = group;
       }),

@@ -1,6 +1,6 @@
 import { updateObjArray } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import { getServerTime } from '@/foundation/presence';
+import { getServerTime } from '@/services/presence';
 import type {
   ActiveExam,
   ClassStudent,
@@ -18,7 +18,7 @@ import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
 import { readDocument, readFirst } from '../reads';
-import { written } from '../written';
+import { tryToWrite } from '../tryToWrite';
 import type { StudentStore } from './StudentStore';
 import { assignmentOf } from './submissions';
 
@@ -121,7 +121,7 @@ export const classworkExams = {
       termKey,
       urlExam: `app/exam/${termKey}/${classKey}/${key}`,
     };
-    const isStarted = await written(
+    const isStarted = await tryToWrite(
       'exam',
       { set: copyOf(this.uid, work), fields: assignmentOf(work), merge: true },
       { update: documentIn(studentProfileRef(), this.uid), fields: { classwork: marker } },
@@ -132,7 +132,7 @@ export const classworkExams = {
   updateExam(this: StudentStore, studentClasswork: StudentClasswork, navigation: Navigation, type?: string) {
     return loading(this, 'process', async () => {
       const profile = documentIn(studentProfileRef(), this.uid);
-      const isEnded = await written('exam', { update: profile, fields: { classwork: null } });
+      const isEnded = await tryToWrite('exam', { update: profile, fields: { classwork: null } });
       if (isEnded) navigation.navigate('EXAM_HOMEWORK_TEST_RESULT', { studentClasswork, type });
     });
   },
@@ -178,7 +178,7 @@ export const classworkExams = {
     done: (isDone: boolean) => void,
   ) {
     const classworkData = { ...work.classworkData, questions };
-    done(await written('answers', { update: copyOf(this.uid, work), fields: { classworkData } }));
+    done(await tryToWrite('answers', { update: copyOf(this.uid, work), fields: { classworkData } }));
   },
 
   /** The exam that a student is in the middle of. */

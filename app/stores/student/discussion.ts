@@ -19,11 +19,11 @@ import { createId } from '@/foundation/refs/cloudRefs';
 import { statusObj } from '@/foundation/tables/commonTables';
 import { cloud, type Release } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { loading, once, same } from '../actions';
-import { readPage } from '../pages';
-import { unread, watchList } from '../reads';
+import { once, same } from '../actions';
+import { pagesIn, readPage } from '../paging';
+import { watchList } from '../reads';
 import { hasContent, namesOf, NOTHING_NEW, uploadAttachments } from '../uploads';
-import { written } from '../written';
+import { tryToWrite } from '../tryToWrite';
 import { sameClass, watchSelectedClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -72,13 +72,21 @@ async function publish(
   const files = uploads.uploaded.map(({ type, fileName, downloadUrl }, index): DiscussionFile => {
     return { key: keys[index] ?? createId(), type, filename: fileName, downloadUrl };
   });
-  const sent = await written(
+  const sent = await tryToWrite(
     'post',
     { set: documentIn(discussionRef(termKey, classKey), key), fields: post },
     ...files.map((file) => ({ set: documentIn(discussionFilesRef(termKey, classKey, key), file.key), fields: file })),
   );
   return { sent, failedFiles };
 }
+
+const pages = pagesIn('posts', {
+  list: 'discussions',
+  last: 'lastVisibleDiscussion',
+  loading: 'loadingDiscussion',
+  more: 'moreLoadingDiscussion',
+  refreshing: 'refreshLoadingDiscussion',
+});
 
 export const discussion = {
   async onPostDiscussion(
@@ -117,36 +125,18 @@ export const discussion = {
       status: statusObj.active,
     };
     const comments = discussionCommentsRef(term?.key, classKey, postKey);
-    const isSent = await written('comment', { set: documentIn(comments, comment.key), fields: comment });
+    const isSent = await tryToWrite('comment', { set: documentIn(comments, comment.key), fields: comment });
     done?.(isSent);
   },
 
   /** Tells whether the posts could be read. */
   fetchDiscussion(this: StudentStore): Promise<boolean> {
-    const isSameClass = sameClass(this);
-    return loading(this, 'loadingDiscussion', async () => {
-      const { entries, last } = await readPosts(this);
-      if (!isSameClass()) return false;
-      this.discussions = entries;
-      this.lastVisibleDiscussion = last;
-      return true;
-    }).catch(unread('posts'));
+    return pages.load(this, sameClass(this), () => readPosts(this));
   },
 
   /** `false` when they could not be read. */
   async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void): Promise<boolean> {
-    const behind = this.lastVisibleDiscussion;
-    let isRead = true;
-    if (behind && !this.loadingDiscussion && !this.moreLoadingDiscussion && !this.refreshLoadingDiscussion) {
-      isRead = await loading(this, 'moreLoadingDiscussion', async () => {
-        const { entries, last } = await readPosts(this, behind);
-        // The list may have started afresh, or belong to another class by now.
-        if (this.lastVisibleDiscussion !== behind) return true;
-        this.discussions = [...this.discussions, ...entries];
-        this.lastVisibleDiscussion = last;
-        return true;
-      }).catch(unread('posts'));
-    }
+    const isRead = await pages.next(this, (behind) => readPosts(this, behind));
     done?.(this.discussions);
     return isRead;
   },
@@ -154,18 +144,14 @@ export const discussion = {
   fetchRefreshDiscussion(this: StudentStore): Promise<boolean> {
     const isSameClass = sameClass(this);
     const { term, key } = this.selectedClass;
-    return loading(this, 'refreshLoadingDiscussion', async () => {
-      const [schedule, { entries, last }] = await Promise.all([
-        cloud.get(classScheduleRef(term?.key, key)),
-        readPosts(this),
-      ]);
-      if (!isSameClass()) return false;
-      this.totalCurrentDiscussion = schedule.fields?.totalDiscussion ?? 0;
-      this.totalDiscussionUpComming = 0;
-      this.discussions = entries;
-      this.lastVisibleDiscussion = last;
-      return true;
-    }).catch(unread('posts'));
+    return pages.refresh(this, isSameClass, async () => {
+      const [schedule, page] = await Promise.all([cloud.get(classScheduleRef(term?.key, key)), readPosts(this)]);
+      if (isSameClass()) {
+        this.totalCurrentDiscussion = schedule.fields?.totalDiscussion ?? 0;
+        this.totalDiscussionUpComming = 0;
+      }
+      return page;
+    });
   },
 
   /** Counts the posts that are added from now on. */
@@ -178,14 +164,14 @@ export const discussion = {
 
   /** For the page of all posts when it closes. */
   releaseDiscussion(this: StudentStore) {
-    this.watchers.release('class of discussion');
+    this.ofClass.release('class of discussion');
   },
 
   /** Keeps the comments of the post that is open. What it returns ends that. */
   fetchComment(this: StudentStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Release {
     const { term, key } = this.selectedClass;
     this.comments = [];
-    return this.watchers.hold('post comments', () =>
+    return this.ofClass.hold('post comments', () =>
       watchList(
         'comments',
         { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] },
@@ -199,8 +185,6 @@ export const discussion = {
 
   fetchFiles(this: StudentStore, postKey: string, done: (files: readonly DiscussionFile[]) => void): Release {
     const { term, key } = this.selectedClass;
-    return this.watchers.hold('post files', () =>
-      watchList('files', discussionFilesRef(term?.key, key, postKey), done),
-    );
+    return this.ofClass.hold('post files', () => watchList('files', discussionFilesRef(term?.key, key, postKey), done));
   },
 };

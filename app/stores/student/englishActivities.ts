@@ -1,5 +1,5 @@
 import { pushObjArray, pushToObject } from '@/foundation/commonUtils';
-import { getSound } from '@/foundation/fileCache';
+import { getSound } from '@/services/fileCache';
 import { logFailure } from '@/foundation/log';
 import type { ActivityItem, ActivityResult, EnglishModule } from '@/foundation/records';
 import { activityRef, studentProfileRef } from '@/foundation/refs/cloudRefs';

@@ -7,9 +7,9 @@ import {
   setAdmission,
   setLoginType,
   setStudentProfile,
-} from '@/foundation/appStorage';
+} from '@/services/appStorage';
 import { pushToObject, TimeLeft } from '@/foundation/commonUtils';
-import { getServerTime, updateOnUser } from '@/foundation/presence';
+import { getServerTime, updateOnUser } from '@/services/presence';
 import {
   type AcademicEnvironment,
   type Account,

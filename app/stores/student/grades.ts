@@ -15,7 +15,7 @@ import { isOrva } from '@/foundation/schoolFlavours';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
-import { readDocument, readList, unread } from '../reads';
+import { readDocument, readList, failedToRead } from '../reads';
 import { tellFailure } from '../tellFailure';
 import type { StudentStore } from './StudentStore';
 
@@ -38,7 +38,7 @@ export const grades = {
       });
       if (isCurrent() && sheets.length) this.gradeSheets = groupBy(sheets, 'monthKey', 'monthKey');
       return true;
-    }).catch(unread('grade sheets'));
+    }).catch(failedToRead('grade sheets'));
   },
 
   onSelectedGradeSheet(this: StudentStore, selection: GradeSheet, navigation: Navigation) {

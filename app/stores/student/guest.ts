@@ -1,4 +1,4 @@
-import { getLoginType } from '@/foundation/appStorage';
+import { getLoginType } from '@/services/appStorage';
 import { anonymousRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type User } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';

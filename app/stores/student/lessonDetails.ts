@@ -7,7 +7,7 @@ import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { same } from '../actions';
 import { watchList } from '../reads';
-import { written } from '../written';
+import { tryToWrite } from '../tryToWrite';
 import type { StudentStore } from './StudentStore';
 
 const commentsOf = ({ selectedClass, selectedTopic }: StudentStore) =>
@@ -21,7 +21,7 @@ const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
 export const lessonDetails = {
   fetchSelectedTopicComments(this: StudentStore) {
     this.loadingComment = true;
-    this.watchers.hold('lesson comments', () =>
+    this.ofClass.hold('lesson comments', () =>
       cloud.watchQuery(
         commentsOf(this),
         (answer) => {
@@ -37,7 +37,7 @@ export const lessonDetails = {
   },
 
   async postTopicComment(this: StudentStore, comment: LessonComment, done?: (isPosted: boolean) => void) {
-    const isPosted = await written('comment', { set: documentIn(commentsOf(this), comment.key), fields: comment });
+    const isPosted = await tryToWrite('comment', { set: documentIn(commentsOf(this), comment.key), fields: comment });
     done?.(isPosted);
   },
 
@@ -53,7 +53,7 @@ export const lessonDetails = {
 
   fetchLessonChapter(this: StudentStore) {
     const chapters = collectionIn<LessonChapter>(courseRef(this, this.selectedClass.contentKey), 'group_lessons');
-    this.watchers.hold('lesson chapters', () =>
+    this.ofClass.hold('lesson chapters', () =>
       watchList('chapters', { ...chapters, orderBy: [['created_at', 'desc']] }, (found) => {
         this.lessonChapter = found;
       }),

@@ -4,7 +4,7 @@ import { classScheduleRef, studentWorkRef } from '@/foundation/refs/classRefs';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { same } from '../actions';
-import { written } from '../written';
+import { tryToWrite } from '../tryToWrite';
 import type { StudentStore } from './StudentStore';
 
 /** Results stand in the class and, the same, with the student. */
@@ -40,7 +40,7 @@ export const lessonExercises = {
       totalCorrect: this.exerciseScore,
       totalCompleted: (answers.length / total) * 100,
     };
-    const isKept = await written(
+    const isKept = await tryToWrite(
       'exercise',
       { set: resultIn(studentWorkRef(uid, this.selectedClass.key), result.key), fields: result },
       { set: resultIn(classOf(this), result.key), fields: result },

@@ -5,10 +5,8 @@ import type { Navigation } from '@/foundation/routes';
 import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
 import { cloud } from '@/platform/cloud';
 import { arrayRemove, arrayUnion, documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { loading } from '../actions';
-import { readPage } from '../pages';
-import { unread } from '../reads';
-import { written } from '../written';
+import { pagesIn, readPage } from '../paging';
+import { tryToWrite } from '../tryToWrite';
 import { sameClass, watchSelectedClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -25,35 +23,25 @@ const materialsOf = ({ selectedClass }: StudentStore) => classMaterialRef(select
 const readLessons = (store: StudentStore, behind?: ClassMaterial) =>
   readPage(materialsOf(store), store.lessonOffSite, behind);
 
+const pages = pagesIn('lessons', {
+  list: 'data',
+  last: 'lastVisibleLesson',
+  loading: 'loadingLesson',
+  more: 'moreLoadingLesson',
+  refreshing: 'refreshLoadingLesson',
+});
+
 export const lessons = {
   /** Tells whether the lessons could be read. */
   fetchClassMaterial(this: StudentStore): Promise<boolean> {
-    const isSameClass = sameClass(this);
     this.data = [];
     this.lastVisibleLesson = null;
-    return loading(this, 'loadingLesson', async () => {
-      const { entries, last } = await readLessons(this);
-      if (!isSameClass()) return false;
-      this.data = entries;
-      this.lastVisibleLesson = last;
-      return true;
-    }).catch(unread('lessons'));
+    return pages.load(this, sameClass(this), () => readLessons(this));
   },
 
   /** `false` when they could not be read. */
   async fetchMoreLesson(this: StudentStore, done?: (lessons: readonly ClassMaterial[]) => void): Promise<boolean> {
-    const behind = this.lastVisibleLesson;
-    let isRead = true;
-    if (behind && !this.loadingLesson && !this.moreLoadingLesson && !this.refreshLoadingLesson) {
-      isRead = await loading(this, 'moreLoadingLesson', async () => {
-        const { entries, last } = await readLessons(this, behind);
-        // The list may have started afresh, or belong to another class by now.
-        if (this.lastVisibleLesson !== behind) return true;
-        this.data = [...this.data, ...entries];
-        this.lastVisibleLesson = last;
-        return true;
-      }).catch(unread('lessons'));
-    }
+    const isRead = await pages.next(this, (behind) => readLessons(this, behind));
     done?.(this.data);
     return isRead;
   },
@@ -61,18 +49,14 @@ export const lessons = {
   fetchRefreshLesson(this: StudentStore): Promise<boolean> {
     const isSameClass = sameClass(this);
     const { term, key } = this.selectedClass;
-    return loading(this, 'refreshLoadingLesson', async () => {
-      const [schedule, { entries, last }] = await Promise.all([
-        cloud.get(classScheduleRef(term?.key, key)),
-        readLessons(this),
-      ]);
-      if (!isSameClass()) return false;
-      this.totalCurrentLesson = schedule.fields?.totalLesson ?? 0;
-      this.totalLessonUpComming = 0;
-      this.data = entries;
-      this.lastVisibleLesson = last;
-      return true;
-    }).catch(unread('lessons'));
+    return pages.refresh(this, isSameClass, async () => {
+      const [schedule, page] = await Promise.all([cloud.get(classScheduleRef(term?.key, key)), readLessons(this)]);
+      if (isSameClass()) {
+        this.totalCurrentLesson = schedule.fields?.totalLesson ?? 0;
+        this.totalLessonUpComming = 0;
+      }
+      return page;
+    });
   },
 
   /** Counts the lessons that are added from now on. */
@@ -85,7 +69,7 @@ export const lessons = {
 
   fetchSelectedTopic(this: StudentStore, material: ClassMaterial, navigation: Navigation) {
     this.loading = true;
-    this.watchers.release('lesson comments');
+    this.ofClass.release('lesson comments');
     this.selectedTopic = material;
     this.likeTopicData = material.likeData ?? [];
     this.topicComments = [];
@@ -104,7 +88,7 @@ export const lessons = {
     const likeData = (isLiked ? removeStingArray : pushStringArray)(this.likeTopicData, uid);
     this.likeTopicData = likeData;
     this.data = this.data.map((material) => (material.key === key ? { ...material, likeData } : material));
-    await written('like', {
+    await tryToWrite('like', {
       update: documentIn(materialsOf(this), key),
       fields: { likeData: isLiked ? arrayRemove(uid) : arrayUnion(uid) },
     });
@@ -121,7 +105,7 @@ export const lessons = {
     const { uid } = this;
     const likes = likeLessonRef(termKey, classKey, materialKey);
     const like = { key: uid, classKey, termKey, createdDate: SERVER_TIME, createdBy: uid, studentAccount: true };
-    if (likedKey) await written('error unlike', { delete: documentIn(likes, likedKey) });
-    else await written('error like', { set: documentIn(likes, uid), fields: like });
+    if (likedKey) await tryToWrite('error unlike', { delete: documentIn(likes, likedKey) });
+    else await tryToWrite('error like', { set: documentIn(likes, uid), fields: like });
   },
 };

@@ -1,7 +1,7 @@
-import { setAdmission, setStudentProfile } from '@/foundation/appStorage';
+import { setAdmission, setStudentProfile } from '@/services/appStorage';
 import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import { updateOnUser } from '@/foundation/presence';
+import { updateOnUser } from '@/services/presence';
 import { type Account, type Admission, type AcademicTerm, batchOf, type StudentProfile } from '@/foundation/records';
 import { admissionCampusRef, employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { LoginType, Navigation } from '@/foundation/routes';

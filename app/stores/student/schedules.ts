@@ -1,6 +1,6 @@
 import { groupBy, orderByAsc } from '@/foundation/commonUtils';
 import { dayjs } from '@/foundation/dates';
-import { getServerTime } from '@/foundation/presence';
+import { getServerTime } from '@/services/presence';
 import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
 import { admissionCampusRef, appCampusRef, type Key, levelRef, termRef } from '@/foundation/refs/cloudRefs';
 import { isOrva } from '@/foundation/schoolFlavours';

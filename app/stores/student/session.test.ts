@@ -1,4 +1,4 @@
-import { getLoginType, getStudentProfile, setLoginType } from '@/foundation/appStorage';
+import { getLoginType, getStudentProfile, setLoginType } from '@/services/appStorage';
 import { anonymousRef, configRef } from '@/foundation/refs/cloudRefs';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { alert, alertQueue, pressAlert, shownAlerts } from '@/platform/alerts/memory';

@@ -1,12 +1,13 @@
-import { clearStudentStorage, getLoginType, removeLoginType, setLoginType } from '@/foundation/appStorage';
+import { clearStudentStorage, getLoginType, removeLoginType, setLoginType } from '@/services/appStorage';
 import { logFailure } from '@/foundation/log';
-import { updateOnDisconnect } from '@/foundation/presence';
+import { updateOnDisconnect } from '@/services/presence';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { lookUp, strings } from '@/foundation/translator';
 import { alert, alertQueue } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { signOutSocial } from '@/platform/social';
 import { forget } from '../actions';
+import { forgetPerson } from '../forgetPerson';
 import { StudentStore } from './StudentStore';
 
 /** What the reset gives back; the rest is left to `clearStudentRecords`. */
@@ -94,17 +95,6 @@ const accountFields = [
   'alreadyCheckIn',
 ];
 
-/** How the device stands, whoever uses it, and the store's own works. */
-const kept: readonly string[] = [
-  'guestArrival',
-  'loginType',
-  'routeLogin',
-  'loadingStudent',
-  'placementTestDuration',
-  'stores',
-  'watchers',
-];
-
 const PAUSE = 5000;
 
 /** Gives these fields their first values again. */
@@ -178,12 +168,7 @@ export const signOuts = {
   /** Nothing of the account that left remains, in memory, on screen or on the device. */
   async forgetEverybody(this: StudentStore) {
     const reset = this.unSubscribeStudent();
-    this.clearStudentRecords();
-    const { exam, lecturer, parent, testing } = this.stores;
-    lecturer.unsubscribeLecturer();
-    parent.unsubscribeParent();
-    exam.resetSchoolExam();
-    testing.forgetTester();
+    forgetPerson(this.stores);
     alertQueue.clear();
     await reset;
     await clearStudentStorage();
@@ -213,20 +198,6 @@ export const signOuts = {
     this.enrollRef();
     this.unSubscribeGroupWorkRef();
     await removeLoginType();
-  },
-
-  /**
-   * The rest of what was read for an account: grades, fees, attendance and what else `unSubscribeStudent` leaves alone.
-   * Every watcher ends, and what is still being read is dropped when it comes.
-   */
-  clearStudentRecords(this: StudentStore) {
-    forget(this);
-    this.watchers.releaseAll();
-    const done = new Set<string>([...accountFields, ...kept]);
-    startAnew(
-      this,
-      Object.keys(this).filter((name) => !done.has(name)),
-    );
   },
 
   /** Without a connection it goes on trying, until somebody has signed in. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { validateFilePath } from '@/foundation/appHelpers';
+import { validateFilePath } from '@/services/fileCache';
 import type { AttachedFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -9,7 +9,7 @@ import { LoadingOverlay } from '../LoadingOverlay';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
-import { useIsOpen } from '../useIsOpen';
+import { useIsMounted } from '../useIsMounted';
 
 /** Where the pages stand that show PDF files. */
 export interface PdfRoute {
@@ -35,7 +35,7 @@ export const File = ({ file, onImage, route, textStyle }: Props) =>
 
 function FileLink({ file, route, textStyle }: Props) {
   const [opening, setOpening] = useState(false);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   async function open() {
     setOpening(true);
     const path = await validateFilePath(file.downloadUrl, file.key + file.filename);

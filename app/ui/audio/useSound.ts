@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getSound } from '@/foundation/fileCache';
+import { getSound } from '@/services/fileCache';
 import { logFailure } from '@/foundation/log';
 import { openSound, type Sound } from '@/platform/sound';
 import { useWhenCovered } from '../navigation';

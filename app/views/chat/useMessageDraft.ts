@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { Draft, PickedAttachment, SendResult } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
-import { useIsOpen } from '@/ui/useIsOpen';
-import { attachmentsOf, choosePhotos, photograph } from '../picked';
+import { useIsMounted } from '@/ui/useIsMounted';
+import { attachmentsOf, choosePhotos, photograph } from '../pickFiles';
 
 interface Props {
   /** What could not be sent when the room was open last. */
@@ -17,7 +17,7 @@ export function useMessageDraft({ first, send, onUnsent }: Props) {
   const [chatText, setChatText] = useState(first?.text ?? '');
   const [selectedPhotos, setSelectedPhotos] = useState(first?.files ?? []);
   const [result, setResult] = useState<SendResult>();
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
 
   /** The field is free for the next message at once. What does not go out comes back before what was written since. */
   async function deliver(text: string, photos: readonly PickedAttachment[]) {

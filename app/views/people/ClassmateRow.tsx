@@ -10,7 +10,7 @@ import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
 import { Text } from '@/ui/Text';
-import { whileShown } from '@/ui/whileShown';
+import { untilClosed } from '@/ui/untilClosed';
 import { PersonPhoto } from '../PersonPhoto';
 
 type Shown = Pick<StudentProfile, 'full_name' | 'fileUrl' | 'trx_id'>;
@@ -27,7 +27,7 @@ function useProfile({ student }: ClassStudent) {
         return student;
       },
     );
-    return whileShown(outcome, setProfile);
+    return untilClosed(outcome, setProfile);
   }, [student]);
   return profile;
 }

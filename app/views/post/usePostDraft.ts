@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { Draft, PickedAttachment, SendResult } from '@/foundation/records';
-import { attachmentsOf, choosePhotos, chooseVideo, photograph } from '../picked';
+import { attachmentsOf, choosePhotos, chooseVideo, photograph } from '../pickFiles';
 import { useVoiceNote } from './useVoiceNote';
 
 type Files = readonly PickedAttachment[];

@@ -4,7 +4,7 @@ import { logFailure } from '@/foundation/log';
 import type { Maybe, SelectedClass } from '@/foundation/records';
 import { discussionFilesRef } from '@/foundation/refs/classRefs';
 import { cloud, CloudError } from '@/platform/cloud';
-import { whileShown } from '@/ui/whileShown';
+import { untilClosed } from '@/ui/untilClosed';
 import { type PostFiles, sortFiles } from './files';
 
 const none = sortFiles([]);
@@ -35,7 +35,7 @@ export function usePostFiles(selectedClass: Maybe<SelectedClass>, postKey: strin
         return none;
       },
     );
-    return whileShown(outcome, setFiles);
+    return untilClosed(outcome, setFiles);
   }, [term?.key, classKey, postKey, refreshes]);
   return files;
 }

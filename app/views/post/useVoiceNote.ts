@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { pageKeyMS } from '@/foundation/commonUtils';
-import { keepSound } from '@/foundation/fileCache';
+import { keepSound } from '@/services/fileCache';
 import { logFailure } from '@/foundation/log';
 import type { PickedAttachment } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { recorder, type Recording } from '@/platform/recorder';
-import { useIsOpen } from '@/ui/useIsOpen';
+import { useIsMounted } from '@/ui/useIsMounted';
 
 type Note = PickedAttachment | null;
 
@@ -20,7 +20,7 @@ async function noteOf({ uri, size }: Recording, filename: string): Promise<Note>
 export function useVoiceNote(note: Note, setNote: (note: Note) => void) {
   const [isRecording, setIsRecording] = useState(false);
   const [recordSecs, setRecordSecs] = useState(0);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const running = useRef<{ stop: () => void; whole: Promise<void> }>(undefined);
 
   useEffect(() => {

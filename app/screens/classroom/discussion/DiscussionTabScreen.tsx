@@ -4,7 +4,7 @@ import type { DiscussionPost } from '@/foundation/records';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLeaveClass } from '../useLeaveClass';
-import { DiscussionFeedView } from './DiscussionFeedView';
+import { DiscussionFeedView } from '@/views/post/DiscussionFeedView';
 
 export default observer(function DiscussionTabScreen() {
   const { student, auth } = useStores();

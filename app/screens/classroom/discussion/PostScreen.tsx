@@ -5,7 +5,7 @@ import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import type { Field } from '@/ui/Input';
 import { useAppNavigation } from '@/ui/navigation';
-import { useIsOpen } from '@/ui/useIsOpen';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { PostComposerView } from '@/views/post/PostComposerView';
 import { usePostDraft } from '@/views/post/usePostDraft';
 
@@ -15,7 +15,7 @@ export default observer(function PostScreen() {
   const [first] = useState(() => student.takeUnsent(student.selectedClass.key));
   const { take, keepRest, ...draft } = usePostDraft(first);
   const [isDone, setIsDone] = useState(false);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const input = useRef<Field>(null);
 
   // A picture may lie above the page when the post has gone out.

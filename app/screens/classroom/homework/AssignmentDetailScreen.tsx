@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { getServerTime } from '@/foundation/presence';
+import { getServerTime } from '@/services/presence';
 import type { ClassworkAssignment, StudentClasswork, WorkFile } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';

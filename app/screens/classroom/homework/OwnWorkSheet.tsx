@@ -10,7 +10,7 @@ import { Button } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { Text } from '@/ui/Text';
 import { NotSent } from '@/views/NotSent';
-import { AttachmentModal } from './AttachmentModal';
+import { AttachmentModal } from '@/ui/AttachmentModal';
 import { WorkFileRow } from './WorkFileRow';
 import { adviceFor, statusOf } from './workTexts';
 

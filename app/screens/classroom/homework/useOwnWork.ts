@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { keepAttachment, removeAttachment } from '@/foundation/fileCache';
+import { keepAttachment, removeAttachment } from '@/services/fileCache';
 import { storedText } from '@/foundation/html/storedText';
 import { logFailure } from '@/foundation/log';
 import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, WorkFile } from '@/foundation/records';
@@ -10,7 +10,7 @@ import { withPatience } from '@/platform/cloud/patience';
 import type { PickedFile } from '@/platform/pickers';
 import { useStores } from '@/stores';
 import { NO_CHANGES } from '@/stores/student/assignments';
-import { chooseDocument, choosePhotos, photograph } from '@/views/picked';
+import { chooseDocument, choosePhotos, photograph } from '@/views/pickFiles';
 
 const LARGEST = 25 * 1024 * 1024;
 const [FILES, PHOTOS] = AttachButtons;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { initializeMeeting, startMeeting } from '@/foundation/meetingSdk';
+import { initializeMeeting, startMeeting } from '@/services/meetingSdk';
 import type { ClassMeetingLink } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
@@ -11,7 +11,7 @@ import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { ClassLessonsView } from '@/views/lessons/ClassLessonsView';
 import { useDocument } from '@/views/useDocument';
-import { useAttendance, useMeetingToday } from './useClassNow';
+import { useAttendance, useMeetingToday } from '@/views/lessons/useClassNow';
 
 /** Whoever only passes through has not opened the class. */
 const VISIT = 1000;

@@ -6,7 +6,7 @@ import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { fetchFile } from '@/ui/openFile';
 import { shareToFiles } from '@/ui/share';
-import { useIsOpen } from '@/ui/useIsOpen';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { keptAs, nameOf } from '@/views/lessons/files';
 import { LessonBookView } from '@/views/lessons/LessonBookView';
 import { useLessonTalk } from './useLessonTalk';
@@ -18,7 +18,7 @@ export default observer(function ViewLessonBookScreen() {
   const { student } = useStores();
   const navigation = useAppNavigation();
   const talk = useLessonTalk();
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const [downloadProgress, setDownloadProgress] = useState(false);
 
   async function fetchBook(lesson: CourseLesson) {

@@ -3,7 +3,7 @@ import { type BlurEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
-import { whileSeen } from '@/ui/whileSeen';
+import { ignoreWhenHidden } from '@/ui/ignoreWhenHidden';
 
 const PAUSE = 5000;
 
@@ -62,7 +62,7 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
         disableIntervalMomentum
         decelerationRate="fast"
         scrollEventThrottle={32}
-        onScroll={whileSeen(({ nativeEvent }) => setPlace(Math.round(nativeEvent.contentOffset.x / step)))}
+        onScroll={ignoreWhenHidden(({ nativeEvent }) => setPlace(Math.round(nativeEvent.contentOffset.x / step)))}
         onTouchStart={() => setTouched(true)}
         onTouchEnd={() => setTouched(false)}
         onTouchCancel={() => setTouched(false)}

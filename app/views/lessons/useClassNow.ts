@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { pushToArray, timeLeftSecond } from '@/foundation/commonUtils';
 import { dayjs } from '@/foundation/dates';
 import { logFailure } from '@/foundation/log';
-import { getServerTime } from '@/foundation/presence';
+import { getServerTime } from '@/services/presence';
 import type { AttendanceSession, ClassMeetingLink, SelectedClass, StudentCheckIn } from '@/foundation/records';
 import { scheduleRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { cloud, type Query } from '@/platform/cloud';

@@ -1,7 +1,7 @@
 import { alert } from '@/platform/alerts';
 import { openAppSettings } from '@/platform/links';
 import { type DevicePosition, location } from '@/platform/location';
-import { logFailure } from './log';
+import { logFailure } from '@/foundation/log';
 
 const PATIENCE = 5000;
 const EARTH_RADIUS_KM = 6371;

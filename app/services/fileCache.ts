@@ -1,6 +1,7 @@
 import { type DownloadOptions, files } from '@/platform/files';
-import { removeSpace, removeSpecialStr, removeSpecialStrAdd_, splitExtension } from './commonUtils/texts';
-import { logFailure } from './log';
+import { removeSpace, removeSpecialStr, removeSpecialStrAdd_, splitExtension } from '@/foundation/commonUtils/texts';
+import { checkUrl, validFile } from '@/foundation/formatUtils';
+import { logFailure } from '@/foundation/log';
 
 const DOCUMENTS = 'documents/KestavinSchool';
 const VIDEOS = 'documents/videos';
@@ -71,6 +72,11 @@ const videos = shelf(VIDEOS, withExtension);
 export const { check: checkSound, add: addSound, get: getSound, remove: removeSound } = sounds;
 export const { check: checkBook, add: addBook, get: getBook, remove: removeBook } = books;
 export const { check: checkFile, add: addFile, get: getFile, remove: removeFile } = documents;
+
+/** What a viewer can open: a remote file is kept on the device first. Nothing when it can't be had. */
+export async function validateFilePath(path: unknown, name: unknown) {
+  return checkUrl(path) && !validFile(path) ? getFile(path, String(name)) : String(path ?? '');
+}
 
 /** Keeps a recording where `getSound` finds it under its name, so that it is never downloaded here. */
 export const keepSound = (recording: string, name: string) => files.copy(recording, sounds.pathOf(name));

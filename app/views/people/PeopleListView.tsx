@@ -8,8 +8,8 @@ import { Input } from '@/ui/Input';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
-import { ClassmateRow } from '@/views/people/ClassmateRow';
-import { TeacherCard } from '@/views/people/TeacherCard';
+import { ClassmateRow } from './ClassmateRow';
+import { TeacherCard } from './TeacherCard';
 
 interface Props {
   instructor: Maybe<InstructorSummary>;

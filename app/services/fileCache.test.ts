@@ -15,6 +15,7 @@ import {
   removeAttachment,
   removeSound,
   taskDownload,
+  validateFilePath,
 } from './fileCache';
 
 const FILM = Buffer.from('A film of a school day, from the first bell to the last.');
@@ -64,8 +65,14 @@ test('each kind has its folder and its names', async () => {
   expect(await getBook(address, 'Unit 2 Part.A.mp3')).toMatch(/\/documents\/KestavinSchool\/Unit2PartAmp3$/);
   expect(await getFile(address, 'Unit 2 Part.A.mp3')).toMatch(/\/KestavinSchool\/Unit-2-Part-A-mp3\.mp3$/);
   expect(await getFile(address, 'report')).toMatch(/\/report\.report$/);
+  expect(await validateFilePath(address, 'report')).toBe(await checkFile('report'));
   expect(await checkSound('Unit-2 Part.A mp3')).toBe(await checkSound('Unit 2 Part.A.mp3'));
 });
+
+test.each(['file:///photos/a.jpg', 'file:///cache/https://school.example', 'samples/a.pdf', undefined])(
+  'a viewer opens %s where it is',
+  async (path) => expect(await validateFilePath(path, 'a.pdf')).toBe(path ?? ''),
+);
 
 test('books with Khmer names are different books', async () => {
   await getBook(address, 'គណិតវិទ្យា');

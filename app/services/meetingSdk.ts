@@ -1,7 +1,7 @@
 import { alert } from '@/platform/alerts';
 import { openLink } from '@/platform/links';
 import { settings } from '@/settings';
-import { strings } from './translator';
+import { strings } from '@/foundation/translator';
 
 /** Calls back when meetings can be joined. Otherwise the person has been told, and the answer is `false`. */
 export async function initializeMeeting(ready: () => unknown): Promise<boolean> {

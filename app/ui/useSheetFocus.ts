@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Platform, type View } from 'react-native';
 
 /** For a sheet that belongs to its page: while it is up, keys stay off what it shades, and Escape puts it down. */
-export function useInFront(isUp: boolean, putDown: () => void) {
+export function useSheetFocus(isUp: boolean, putDown: () => void) {
   const sheet = useRef<View>(null);
   useEffect(() => {
     if (!isUp || Platform.OS !== 'web') return;

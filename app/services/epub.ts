@@ -1,7 +1,7 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { toBase64 } from '@/platform/files/base64';
-import { attributesOf } from './html/richBlocks';
-import { partsOf } from './html/markup';
+import { attributesOf } from '@/foundation/html/richBlocks';
+import { partsOf } from '@/foundation/html/markup';
 
 export interface Book {
   readonly title: string;

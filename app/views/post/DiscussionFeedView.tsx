@@ -5,8 +5,8 @@ import { List } from '@/ui/List';
 import { Message } from '@/ui/Message';
 import { Page } from '@/ui/Page';
 import { CardListPlaceholder } from '@/ui/placeholders/CardListPlaceholder';
-import { PostCard } from '@/views/post/PostCard';
-import { PostComposerBox } from '@/views/post/PostComposerBox';
+import { PostCard } from './PostCard';
+import { PostComposerBox } from './PostComposerBox';
 
 interface Props {
   discussions: readonly DiscussionPost[];

@@ -2,7 +2,8 @@ import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import { watchAppState } from '@/platform/appState';
-import { logFailure } from './log';
+import { logFailure } from '@/foundation/log';
+import { userStatusRef } from '@/foundation/refs/classRefs';
 
 type OnlineStatus = 'online' | 'away' | 'offline';
 
@@ -20,7 +21,7 @@ const PATIENCE = 4000;
 export const timestamp = () => SERVER_TIME;
 
 /** Where to watch whether somebody is online. */
-export const getUserStatus = (uid: Uid) => `status/${uid ?? ''}`;
+export const getUserStatus = userStatusRef;
 
 export async function setPresence(uid: Uid, status: OnlineStatus) {
   if (uid) await cloud.presence.update(getUserStatus(uid), { status, timestamp: timestamp() });

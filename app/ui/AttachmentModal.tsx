@@ -2,10 +2,10 @@ import { type ReactNode, type Ref, useImperativeHandle, useMemo, useState } from
 import { Animated, Easing, Keyboard, PanResponder, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
-import type { SheetHandle } from '@/ui/BottomSheet';
-import { driver } from '@/ui/motion';
-import { Touchable } from '@/ui/Touchable';
-import { useInFront } from '@/ui/useInFront';
+import type { SheetHandle } from './BottomSheet';
+import { driver } from './motion';
+import { Touchable } from './Touchable';
+import { useSheetFocus } from './useSheetFocus';
 
 interface Props {
   /** Always in view. A touch on it opens and closes the rest. */
@@ -31,7 +31,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, children }: Props) 
     [move],
   );
 
-  const inFront = useInFront(isOpen, () => move(false));
+  const inFront = useSheetFocus(isOpen, () => move(false));
 
   const strip = bottom ? 65 : 70;
   const height = Math.max(0, Math.min(HIGHEST, room - strip - 24));

@@ -1,6 +1,6 @@
 import { cloud } from '@/platform/cloud';
-import type { PictureFile } from './images';
-import type { Maybe } from './records/common';
+import type { PictureFile } from '@/foundation/images';
+import type { Maybe } from '@/foundation/records/common';
 
 /** A picture that ships with the app, or one at an address. */
 export type PictureSource = PictureFile | Readonly<{ uri?: Maybe<string> }>;

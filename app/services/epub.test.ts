@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { strToU8, zipSync } from 'fflate';
 import { readBook } from './epub';
-import { htmlToString } from './html/htmlToString';
+import { htmlToString } from '@/foundation/html/htmlToString';
 
 test('a book is read in its own order, with its pictures', () => {
   const { title, chapters } = readBook(readFileSync('local-cloud/school/files/samples/story-kite.epub'));

@@ -1,8 +1,8 @@
 import { cloud, type PushMessage } from '@/platform/cloud';
 import { notifications } from '@/platform/notifications';
 import { getPushToken, setPushToken } from './appStorage';
-import { logFailure } from './log';
-import { SCHOOL } from './schoolFlavours';
+import { logFailure } from '@/foundation/log';
+import { SCHOOL } from '@/foundation/schoolFlavours';
 
 /** What the school sends along with a message. A touch opens the link, else the feed item of this type and key. */
 export interface PushMessageData {

@@ -21,7 +21,7 @@ if (Platform.OS === 'web') {
 }
 
 /** While a window lies over the page, neither keys nor screen readers get behind it, and Escape closes it. */
-export function useAlone(open: boolean, onClose?: () => void) {
+export function useModalFocus(open: boolean, onClose?: () => void) {
   const close = useEffectEvent(() => onClose?.());
   useLayoutEffect(() => {
     if (!open) return;

@@ -1,0 +1,5 @@
+/** Where a view stands in a test. */
+export const phone = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 47, right: 0, bottom: 34, left: 0 },
+};
