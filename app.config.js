@@ -1,13 +1,30 @@
-const { readdirSync } = require('node:fs');
+const { readdirSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
-const { withPodfileProperties } = require('expo/config-plugins');
+const { withGradleProperties, withPodfileProperties } = require('expo/config-plugins');
 const { dependencies } = require('./package.json');
+
+/** On a real project the sample school's values would send people and their passwords to the wrong place. */
+function checkSettings() {
+  if (!process.env.EXPO_PUBLIC_FIREBASE) return;
+  const [needed] = readFileSync(join(module.path, '.env.example'), 'utf8').split('# May stay empty');
+  const missing = needed.match(/^EXPO_PUBLIC_\w+/gm).filter((name) => !process.env[name]);
+  if (missing.length) {
+    throw new Error(`A build for Firebase also needs ${missing.join(', ')}: .env.example tells what for.`);
+  }
+  for (const name of ['EXPO_PUBLIC_FIREBASE', 'EXPO_PUBLIC_RECORD_IDS']) {
+    try {
+      JSON.parse(process.env[name] || '{}');
+    } catch {
+      throw new Error(`${name} must be JSON on one line, with "quotes" around each name and text.`);
+    }
+  }
+}
 
 /** Firebase is built in only where the service files of its project are named, for both systems. */
 function withFirebase(config, notificationIcon) {
   const android = process.env.FIREBASE_ANDROID_FILE;
   const ios = process.env.FIREBASE_IOS_FILE;
-  if (!android || !ios) return config;
+  if (!android || !ios) return process.env.EXPO_PUBLIC_FIREBASE ? withoutPhones(config) : config;
   const pods = Object.keys(dependencies).flatMap((name) => {
     const part = name.split('@react-native-firebase/')[1];
     return part ? `RNFB${part[0].toUpperCase()}${part.slice(1)}` : [];
@@ -33,6 +50,14 @@ function withFirebase(config, notificationIcon) {
   );
 }
 
+/** Only builds for phones run these steps. Their app would find no Firebase, and close as soon as it opened. */
+function withoutPhones(config) {
+  const stop = () => {
+    throw new Error('A build for phones on Firebase also needs FIREBASE_ANDROID_FILE and FIREBASE_IOS_FILE.');
+  };
+  return withPodfileProperties(withGradleProperties(config, stop), stop);
+}
+
 /** The school that is built. A misspelt one would be half the default school. */
 function schoolOfBuild() {
   const school = process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school';
@@ -43,6 +68,7 @@ function schoolOfBuild() {
 
 /** The school gives the app its icon and its first picture. */
 module.exports = ({ config }) => {
+  checkSettings();
   const pictures = `./app/modules/pictures/app-icon/${schoolOfBuild()}`;
   const ofSchool = {
     ...config,

@@ -89,7 +89,15 @@ export const test = base.extend<Journey>({
   context: async ({ context, language }, provide) => {
     translator.locale = language ?? 'en';
     if (language) await speak(context, language);
+    const outside: string[] = [];
+    context.on('request', (request) => {
+      const { protocol, hostname } = new URL(request.url());
+      // Pages that a person opens beside the app may be anywhere.
+      const isOwn = !/^(http|ws)/.test(protocol) || hostname === 'localhost' || request.isNavigationRequest();
+      if (!isOwn) outside.push(request.url());
+    });
     await provide(context);
+    expect(outside, 'what the app asked of the internet').toEqual([]);
   },
   school: [
     async ({ request }, provide) => {

@@ -152,3 +152,14 @@ describe('what pops up', () => {
     failing.mockRestore();
   });
 });
+
+test('the campuses in the provinces stand in their order', async () => {
+  await publish(appCampusRef(), {
+    a: { order: 3, isProvince: true },
+    b: { order: 2, isProvince: false },
+    c: { order: 1, isProvince: true },
+  });
+  const home = new HomeStore();
+  await home.fetchCampusProvince();
+  expect(keys(home.provinceCampus)).toBe('ca');
+});

@@ -45,7 +45,12 @@ export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPowe
         <Text kind="note" language={language} color={color} style={styles.line}>
           {strings('poweredBy')}
         </Text>
-        <Touchable role="link" onPress={() => openLink(settings.makerWebsite)} style={styles.link}>
+        <Touchable
+          role="link"
+          disabled={!settings.makerWebsite}
+          onPress={() => openLink(settings.makerWebsite)}
+          style={styles.link}
+        >
           <Text kind="note" language="en" english={FontGSansBold} color={color ?? THEME.LINK} style={styles.line}>
             {' Trevolk Co., Ltd.'}
           </Text>

@@ -160,7 +160,7 @@ async function readsOfClass(browser: Browser, app: string) {
 async function measure() {
   const browser = await chromium.launch({ executablePath: chromiumPath() });
   engine.startOver(sampleSchool());
-  const app = await serve('dist');
+  const app = await serve('dist-lrd_school');
   const text = await serve(await buildSingleText('test-results/single-text'));
 
   const [yardstick = NaN, start = NaN, slowStart = NaN] = await mediansOf(

@@ -21,7 +21,7 @@ export const MoreMenuListView = (props: MoreMenuProps) => (
       />
     ) : null}
     <MoreMenuChevronButton icon="calendar" title={strings('holiday')} onPress={props.onHoliday} />
-    <MoreMenuChevronButton icon="facebook" title="Facebook" onPress={() => openLink(facebook)} />
+    {facebook ? <MoreMenuChevronButton icon="facebook" title="Facebook" onPress={() => openLink(facebook)} /> : null}
     {youtube ? <MoreMenuChevronButton icon="youtube" title="YOUTUBE" onPress={() => openLink(youtube)} /> : null}
   </MoreMenu>
 );

@@ -5,6 +5,8 @@ import { openLink } from '@/platform/links';
 import { MoreMenu, type MoreMenuProps } from './MoreMenu';
 import { MoreMenuButton, MoreMenuRow, MoreMenuTile } from './MoreMenuEntries';
 
+const { school_website, facebook, youtube } = SCHOOL;
+
 export const MoreMenuTilesView = (props: MoreMenuProps) => (
   <MoreMenu {...props} ParentButton={MoreMenuButton} accountLabel={strings('account')}>
     <View style={styles.columns}>
@@ -15,17 +17,19 @@ export const MoreMenuTilesView = (props: MoreMenuProps) => (
         style={styles.column}
       />
       <View style={styles.column}>
-        <MoreMenuButton icon="facebook" title="Facebook" onPress={() => openLink(SCHOOL.facebook)} />
-        <MoreMenuButton icon="youtube-play" title="Youtube" onPress={() => openLink(SCHOOL.youtube)} />
+        {facebook ? <MoreMenuButton icon="facebook" title="Facebook" onPress={() => openLink(facebook)} /> : null}
+        {youtube ? <MoreMenuButton icon="youtube-play" title="Youtube" onPress={() => openLink(youtube)} /> : null}
       </View>
     </View>
     <View>
       <MoreMenuRow icon="globe" title={strings('chooseLanguage')} onPress={() => props.onOpenChooseLanguage(true)} />
-      <MoreMenuRow
-        icon="info-circle"
-        title={strings(isOrva ? 'aboutUsORVA' : 'aboutKvt')}
-        onPress={() => openLink(SCHOOL.school_website)}
-      />
+      {school_website ? (
+        <MoreMenuRow
+          icon="info-circle"
+          title={strings(isOrva ? 'aboutUsORVA' : 'aboutKvt')}
+          onPress={() => openLink(school_website)}
+        />
+      ) : null}
     </View>
   </MoreMenu>
 );

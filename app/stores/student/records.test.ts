@@ -114,6 +114,22 @@ test('the check-ins of a day in all classes, the latest first; absences of a mon
   expect(student.totalAttendance).toHaveLength(1);
 });
 
+test('a pupil’s attendance in one subject, the latest first', async () => {
+  const movement = (day: number, subject: string) => ({
+    key: `${day}`,
+    schedule_subjectKey: subject,
+    create_date: new Date(2026, 0, day),
+  });
+  await put({
+    'students/s1/student_attendance_movement/5': movement(5, 'math'),
+    'students/s1/student_attendance_movement/7': movement(7, 'math'),
+    'students/s1/student_attendance_movement/8': movement(8, 'art'),
+  });
+  const student = openRecords();
+  await student.fetchListAttendanceBySubject(null, { key: 'class', schedule_subject: { key: 'math' } });
+  expect(student.listAttendancesBySubject.map(({ key }) => key)).toEqual(['7', '5']);
+});
+
 test('without a connection, what was never read here does not look like nothing', async () => {
   const student = openRecords();
   const day = new Date(2026, 0, 5);

@@ -51,6 +51,9 @@ onLog(
   { level: 'error' },
 );
 
+// These queries are made for the tests alone, and the emulators need no indexes either.
+school.checkIndex = () => {};
+
 // Files have addresses, so they need a server, also where all else stays in memory.
 const folder = mkdtempSync(join(tmpdir(), 'files-'));
 const server = createSchoolServer(school, { pages: folder, files: folder });

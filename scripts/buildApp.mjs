@@ -1,0 +1,44 @@
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { readFile, rm, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { compressTexts, filesIn } from './compress.mjs';
+
+async function stateOfSources() {
+  const hash = createHash('sha1');
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  hash.update(JSON.stringify(settings.sort()));
+  const files = [
+    ...(process.env.EXPO_NO_DOTENV ? [] : ['.env', '.env.local']),
+    'app.json',
+    'app.config.js',
+    'metro.config.js',
+    'package-lock.json',
+    ...(await filesIn('public')),
+    ...(await filesIn('app')),
+  ];
+  for (const file of files.sort()) hash.update(file).update(await readFile(file).catch(() => ''));
+  return hash.digest('hex');
+}
+
+/** The bundler names each of some hundred files. That is only worth reading when it fails. */
+function bundle(args) {
+  const bundler = spawn('npx', ['expo', 'export', ...args]);
+  let said = '';
+  for (const stream of [bundler.stdout, bundler.stderr]) stream.on('data', (text) => (said += text));
+  return new Promise((resolve, reject) =>
+    bundler.on('error', reject).on('close', (code) => (code ? reject(new Error(said)) : resolve())),
+  );
+}
+
+/** Builds the app into the folder, unless it stands there as it would be built now. */
+export async function buildApp(folder, platforms = ['web']) {
+  const state = await stateOfSources();
+  const built = join(folder, '.sources');
+  if (state === (await readFile(built, 'utf8').catch(() => ''))) return;
+  console.log(`Building the app into ${folder} …`);
+  await rm(built, { force: true });
+  await bundle(['--output-dir', folder, ...platforms.flatMap((platform) => ['--platform', platform])]);
+  if (platforms.includes('web')) await compressTexts(folder);
+  await writeFile(built, state);
+}
