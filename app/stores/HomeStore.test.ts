@@ -98,21 +98,31 @@ test('the first section that is enabled shows, until none is', async () => {
   await until(() => home.sectionNews === null);
 });
 
-test('without a line a page keeps what it held, and so does one whose document is gone', async () => {
+test('a page whose reading fails hears it, and the store keeps what it held', async () => {
   await publish(appNewsRef(), { a: { page_key: 1 } });
   await put({ [appSemesterRef().$ref]: { year: { name: '2026' }, term: null } });
   const home = new HomeStore();
-  await Promise.all([home.fetchAllNews(), home.fetchSemester()]);
-  expect([keys(home.allNews), home.semesters]).toEqual(['a', [{ name: '2026' }]]);
+  const read = () => Promise.allSettled([home.fetchAllNews(), home.fetchSemester(), home.fetchHoliday()]);
+  const outcomes = async () => (await read()).map(({ status }) => status);
+  expect(await outcomes()).toEqual(['fulfilled', 'fulfilled', 'fulfilled']);
 
-  await cloud.write({ delete: appSemesterRef() });
-  const failing = jest.spyOn(cloud, 'find').mockResolvedValue({ documents: [], fromCache: true });
-  await Promise.all([home.fetchAllNews(), home.fetchSemester()]);
-  expect([keys(home.allNews), home.semesters.length]).toEqual(['a', 1]);
-  expect([home.loadingAllNews, home.loadingSemester]).toEqual([false, false]);
-  await expect(home.fetchHoliday()).rejects.toThrow();
-  expect(home.loadingHoliday).toBe(false);
-  failing.mockRestore();
+  await office.write({ delete: appSemesterRef() });
+  expect(await outcomes()).toEqual(['fulfilled', 'fulfilled', 'fulfilled']);
+  jest.spyOn(cloud, 'find').mockResolvedValue({ documents: [], fromCache: true });
+  jest.spyOn(cloud, 'get').mockResolvedValue({ id: 'environment', fields: null, fromCache: true });
+  expect(await outcomes()).toEqual(['rejected', 'rejected', 'rejected']);
+  jest.restoreAllMocks();
+  expect([keys(home.allNews), home.semesters]).toEqual(['a', [{ name: '2026' }]]);
+  expect([home.loadingAllNews, home.loadingSemester, home.loadingHoliday]).toEqual([false, false, false]);
+});
+
+test('news that come after their page has closed do not show on the next one', async () => {
+  await publish(appNewsRef(), { a: { page_key: 1 } });
+  const home = new HomeStore();
+  const reading = home.fetchAllNews();
+  home.removeNews();
+  await reading;
+  expect([home.allNews, home.loadingAllNews]).toEqual([[], false]);
 });
 
 describe('what pops up', () => {

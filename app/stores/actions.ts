@@ -49,6 +49,12 @@ export function latest(store: object, what: string): () => boolean {
   return () => workOf(store).get(what) === mine;
 }
 
+/** For work that nobody waits for any more, such as that of a page that closed: it finds that it is no longer current. */
+export function drop<Flag extends string>(store: Record<Flag, boolean>, flag: Flag) {
+  running.get(store)?.delete(flag);
+  store[flag] = false;
+}
+
 /** After a change of account: whatever is still under way finds that it is no longer current. */
 export const forget = (store: object) => void running.delete(store);
 

@@ -8,6 +8,7 @@ import { useStores } from '@/stores';
 import { readDocument } from '@/stores/reads';
 import { useAppNavigation } from '@/ui/navigation';
 import { untilClosed } from '@/ui/untilClosed';
+import { picturesOf } from './picturesOf';
 import { ViewAnnouncementView } from './ViewAnnouncementView';
 
 type Params = Partial<Routes['VIEW_ANNOUNCEMENT']>;
@@ -38,17 +39,13 @@ const Item = observer(function Item(params: Params) {
   const { auth } = useStores();
   const navigation = useAppNavigation();
   const { item, failed, retry } = useItem(params);
-  const openPictures = () => {
-    const pictures = item?.files?.map(({ downloadUrl }) => ({ type: 'image', downloadUrl })) ?? [];
-    navigation.push('VIEW_BIG_IMAGE', { data: pictures });
-  };
   return (
     <ViewAnnouncementView
       language={auth.language}
       item={item}
       failed={failed}
       onRetry={retry}
-      onPicture={openPictures}
+      onPicture={() => item && navigation.push('VIEW_BIG_IMAGE', { data: picturesOf(item) })}
       onBack={navigation.goBack}
     />
   );

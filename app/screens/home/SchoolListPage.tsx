@@ -1,0 +1,27 @@
+import type { ComponentProps } from 'react';
+import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
+import { List } from '@/ui/List';
+import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import type { useLoad } from '@/ui/useLoad';
+
+type ListProps<Row> = Pick<
+  ComponentProps<typeof List<Row>>,
+  'rows' | 'keyOf' | 'renderRow' | 'empty' | 'header' | 'gap'
+>;
+
+interface Props<Row> extends ListProps<Row> {
+  title: string;
+  /** How the reading of the rows goes. Those that were known before show meanwhile. */
+  reading: ReturnType<typeof useLoad>;
+}
+
+/** A page with a list of what the school has: its events, its partners, its holidays. */
+export function SchoolListPage<Row>({ title, reading, ...list }: Props<Row>) {
+  const { goBack } = useAppNavigation();
+  return (
+    <Page scrolls={false} bar={<GradientHeaderBar title={title} onBack={goBack} />}>
+      <List {...reading} {...list} />
+    </Page>
+  );
+}

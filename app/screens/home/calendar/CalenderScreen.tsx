@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { strings } from '@/foundation/translator';
+import { useStores } from '@/stores';
+import { MonthCalendar } from '@/ui/calendar/MonthCalendar';
+import { useLoad } from '@/ui/useLoad';
+import { SchoolListPage } from '../SchoolListPage';
+import { holidayMarks, holidaysOf } from './holidayMarks';
+import { HolidayRow } from './HolidayRow';
+
+const LATER = 50;
+
+/** From January of this year on. */
+function monthsAround(today: Date) {
+  const before = today.getMonth();
+  return Array.from({ length: before + 1 + LATER }, (_, index) => new Date(today.getFullYear(), index));
+}
+
+/** The holidays in a calendar, and below it those of the month that is in view. */
+export default observer(function CalenderScreen() {
+  const { home } = useStores();
+  const [months] = useState(() => monthsAround(new Date()));
+  const [page, setPage] = useState(() => new Date().getMonth());
+  const marks = useMemo(() => holidayMarks(home.holidays), [home.holidays]);
+  const reading = useLoad('holidays', home.fetchHoliday);
+  return (
+    <SchoolListPage
+      title={strings('calender')}
+      // The calendar can be used meanwhile.
+      reading={{ ...reading, loading: false }}
+      rows={holidaysOf(home.holidays, months[page] ?? new Date())}
+      keyOf={({ key }) => key}
+      renderRow={(holiday) => <HolidayRow holiday={holiday} />}
+      header={<MonthCalendar months={months} page={page} onPage={setPage} marks={marks} />}
+      empty={<View />}
+    />
+  );
+});

@@ -1,0 +1,74 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Routes } from '@/foundation/routes';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { Text } from '@/ui/Text';
+import { useLoad } from '@/ui/useLoad';
+import { NewsRow, VideoNewsRow } from '../cards/NewsRow';
+import { SchoolListPage } from '../SchoolListPage';
+
+/** All that the school has written and filmed, or one of the two. */
+export default observer(function ListNewsScreen() {
+  const { home } = useStores();
+  const navigation = useAppNavigation();
+  const { type } = useRoute<RouteProp<Routes, 'LIST_NEWS'>>().params;
+  const read = useCallback(
+    () => Promise.all([type !== 'news' && home.fetchAllNewsVideo(), (!type || type === 'news') && home.fetchAllNews()]),
+    [home, type],
+  );
+  const reading = useLoad('news', read);
+  useEffect(() => home.removeNews, [home]);
+
+  const news = home.allNews.map((item) => ({ item, isFilm: false }));
+  const rows = [...news, ...home.allNewsVideo.map((item) => ({ item, isFilm: true }))];
+  return (
+    <SchoolListPage
+      title={strings('news')}
+      reading={reading}
+      rows={rows}
+      keyOf={({ item, isFilm }) => `${isFilm ? 'film' : 'news'} ${item.key}`}
+      renderRow={({ item, isFilm }, index) => (
+        <>
+          {isFilm && index === news.length && (
+            <Text kind="heading" style={styles.heading}>
+              {strings('videosNews')}
+            </Text>
+          )}
+          <View
+            style={[
+              styles.row,
+              index === 0 && styles.top,
+              (index === 0 || index === news.length) && styles.first,
+              (index === news.length - 1 || index === rows.length - 1) && styles.last,
+            ]}
+          >
+            {isFilm ? (
+              <VideoNewsRow item={item} onPress={() => navigation.push('NEWS_VIDEO', { data: item })} />
+            ) : (
+              <NewsRow item={item} onPress={() => navigation.push('VIEW_ANNOUNCEMENT', { data: item })} />
+            )}
+          </View>
+        </>
+      )}
+      // A school without news leaves the page blank.
+      empty={<View />}
+      gap={0}
+    />
+  );
+});
+
+const RADIUS = 16;
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 28, marginBottom: 12 },
+  // All rows of a kind lie on one sheet.
+  row: { paddingHorizontal: 16, backgroundColor: THEME.WHITE },
+  top: { marginTop: 12 },
+  first: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
+  last: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
+});

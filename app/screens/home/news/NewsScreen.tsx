@@ -1,0 +1,44 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import type { Routes } from '@/foundation/routes';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
+import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import { Picture } from '@/ui/Picture';
+import { Touchable } from '@/ui/Touchable';
+import { picturesOf } from '../picturesOf';
+import { NewsText } from './NewsText';
+
+/** An item of news below its pictures. */
+export default function NewsScreen() {
+  const navigation = useAppNavigation();
+  const { height } = useWindowDimensions();
+  const { data } = useRoute<RouteProp<Routes, 'NEWS'>>().params;
+  const pictures = picturesOf(data);
+  return (
+    <Page bar={<TitleHeaderBar title={strings('back')} goBack={navigation.goBack} />}>
+      {pictures.length > 0 && (
+        <ScrollView nestedScrollEnabled style={[styles.pictures, { maxHeight: Math.max(200, height / 3.5) }]}>
+          {pictures.map(({ downloadUrl }, index) => (
+            <Touchable
+              key={index}
+              aria-label={strings('viewPicture')}
+              onPress={() => navigation.push('VIEW_BIG_IMAGE', { data: pictures, index })}
+            >
+              <Picture source={downloadUrl} width="100%" style={styles.picture} />
+            </Touchable>
+          ))}
+        </ScrollView>
+      )}
+      <NewsText item={data} />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Reaches to the window's edges and the bar above.
+  pictures: { flexGrow: 0, marginTop: -24, marginHorizontal: -THEME.BODY_HORIZONTAL },
+  picture: { aspectRatio: 130 / 69, minHeight: 200 },
+});

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { toCalendar } from '@/foundation/formatUtils';
+import type { Announcement } from '@/foundation/records';
+import { Text } from '@/ui/Text';
+import { PlainText } from '@/views/PlainText';
+
+/** Of an item of news what there is to read. */
+export const NewsText = ({ item }: { item: Announcement }) => (
+  <>
+    <View style={styles.line}>
+      <Text kind="note" language="en">
+        {toCalendar(item.created_at)}
+      </Text>
+      <Text kind="note">{item.duration}</Text>
+    </View>
+    <Text kind="title">{item.name}</Text>
+    <PlainText html={item.description} />
+  </>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
+});

@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import type { Partner } from '@/foundation/records';
+import { translator } from '@/foundation/translator';
+import { Card } from '@/ui/Card';
+import { ThumbnailImage } from '@/ui/ThumbnailImage';
+
+/** Shows the partner's logo alone. */
+export const PartnerCard = ({ partner, onPress }: { partner: Partner; onPress: () => void }) => (
+  <Card
+    aria-label={(translator.locale !== 'en' && partner.khName) || partner.name || undefined}
+    onPress={onPress}
+    style={styles.card}
+  >
+    <ThumbnailImage
+      source={{ uri: partner.files?.[0]?.downloadUrl }}
+      size="680"
+      fit="contain"
+      width="90%"
+      height={80}
+      style={styles.logo}
+    />
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { justifyContent: 'center', paddingVertical: 20 },
+  logo: { backgroundColor: 'transparent' },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { strings } from '@/foundation/translator';
+import { IconButton } from '../Button';
+import { Pager } from '../Pager';
+import { Text } from '../Text';
+import { type DayMarks, MONTH_HEIGHT, MonthGrid } from './MonthGrid';
+import { nameOfMonth } from './months';
+
+interface Props {
+  /** One after the other, each by one of its days. */
+  months: readonly Date[];
+  /** The place of the month that shows. */
+  page: number;
+  onPage: (page: number) => void;
+  marks?: DayMarks;
+}
+
+/** One month at a time, with the others by swipe and by arrow. */
+export function MonthCalendar({ months, page, onPage, marks }: Props) {
+  const month = months[page] ?? new Date();
+  return (
+    <View>
+      <View style={styles.header}>
+        <IconButton
+          icon="chevron-left"
+          label={strings('previous')}
+          disabled={page <= 0}
+          onPress={() => onPage(page - 1)}
+        />
+        <Text kind="heading" aria-live="polite" style={styles.month}>
+          {nameOfMonth(month)}
+        </Text>
+        <IconButton
+          icon="chevron-right"
+          label={strings('next')}
+          disabled={page >= months.length - 1}
+          onPress={() => onPage(page + 1)}
+        />
+      </View>
+      <View style={styles.pages}>
+        <Pager
+          items={months}
+          page={page}
+          onPage={onPage}
+          keyOf={(each) => each.toISOString()}
+          renderPage={(each) => <MonthGrid month={each} marks={marks} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center' },
+  month: { flex: 1, textAlign: 'center' },
+  pages: { height: MONTH_HEIGHT },
+});

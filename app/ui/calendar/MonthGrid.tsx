@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native';
+import { dayjs, formatDate } from '@/foundation/dates';
+import { THEME } from '@/foundation/theme';
+import { translator } from '@/foundation/translator';
+import { ACCENT, ACCENT_TINT } from '../accent';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { WEEKDAYS } from './months';
+
+/** How a day looks that belongs to a period. */
+export interface DayMark {
+  readonly color: string;
+  readonly textColor: string;
+  readonly startingDay: boolean;
+  readonly endingDay: boolean;
+}
+
+/** Days by 'YYYY-MM-DD'. */
+export type DayMarks = ReadonlyMap<string, DayMark>;
+
+const NAMES = 32;
+const DAY = 44;
+/** A month touches six weeks at most. */
+export const MONTH_HEIGHT = NAMES + 6 * DAY;
+
+interface Props {
+  /** Any day of it. */
+  month: Date;
+  marks?: DayMarks;
+  /** Makes each day a button. */
+  onDay?: (day: Date) => void;
+}
+
+/** A month as on the wall. */
+export function MonthGrid({ month, marks, onDay }: Props) {
+  const first = dayjs(month).startOf('month');
+  const today = formatDate(null, 'YYYY-MM-DD');
+  const days = Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day'));
+  return (
+    <View style={styles.grid}>
+      {WEEKDAYS[translator.locale].map((name) => (
+        <View key={name} style={[styles.cell, styles.weekday]}>
+          <Text kind="note" numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+        </View>
+      ))}
+      <View style={{ width: `${(first.day() * 100) / 7}%` }} />
+      {days.map((day) => {
+        const key = day.format('YYYY-MM-DD');
+        const number = <DayNumber number={day.date()} isToday={key === today} mark={marks?.get(key)} />;
+        if (!onDay) {
+          return (
+            <View key={key} style={[styles.cell, styles.day]}>
+              {number}
+            </View>
+          );
+        }
+        return (
+          <Touchable
+            key={key}
+            aria-label={day.format('dddd, D MMMM YYYY')}
+            onPress={() => onDay(day.toDate())}
+            style={[styles.cell, styles.day]}
+          >
+            {number}
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+const DayNumber = ({ number, isToday, mark }: { number: number; isToday: boolean; mark?: DayMark }) => (
+  <View
+    style={[
+      styles.number,
+      isToday && !mark && styles.today,
+      mark && { backgroundColor: mark.color },
+      mark?.startingDay && styles.start,
+      mark?.endingDay && styles.end,
+    ]}
+  >
+    <Text kind={isToday ? 'strong' : 'body'} color={mark?.textColor ?? (isToday ? ACCENT : THEME.TEXT)}>
+      {number}
+    </Text>
+  </View>
+);
+
+const ROUND = 18;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { width: `${100 / 7}%`, alignItems: 'center', justifyContent: 'center' },
+  weekday: { height: NAMES },
+  name: { fontSize: THEME.SMALL },
+  day: { height: DAY },
+  // A period runs through from cell to cell.
+  number: { alignSelf: 'stretch', height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
+  today: { alignSelf: 'center', width: 2 * ROUND, borderRadius: ROUND, backgroundColor: ACCENT_TINT },
+  start: { marginLeft: 4, borderTopLeftRadius: ROUND, borderBottomLeftRadius: ROUND },
+  end: { marginRight: 4, borderTopRightRadius: ROUND, borderBottomRightRadius: ROUND },
+});
