@@ -11,19 +11,21 @@ interface Props {
   label: string;
   /** At a press beside it, a swipe down, Escape or Back. Without it, only what it holds can close it. */
   onClose?: () => void;
+  /** Stays where it is under a finger. */
+  still?: boolean;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A small window above the page. */
-export function Dialog({ open = true, label, onClose, children, style }: Props) {
+export function Dialog({ open = true, label, onClose, still, children, style }: Props) {
   useModalFocus(open, onClose);
   useEffect(() => (open ? catchSecondTap : undefined), [open]);
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
       <View style={styles.screen}>
         <View onStartShouldSetResponder={() => true} onResponderRelease={onClose} style={styles.shade} />
-        <Swiped onSwipe={onClose} style={[styles.dialog, style]}>
+        <Swiped onSwipe={still ? undefined : onClose} style={[styles.dialog, style]}>
           {children}
         </Swiped>
       </View>

@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { AccessibilityInfo, View } from 'react-native';
+import { type Ref, useEffect, useState } from 'react';
+import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import type { Announcement } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
 import { watchAppState } from '@/platform/appState';
 import { Picture } from '@/ui/Picture';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import { useColumn } from './Section';
-import { snapPlace, SnapRow } from './SnapRow';
+import { snapPlace, SnapRow, type SnapRowHandle } from './SnapRow';
 
 /** So often the announcements stand one after the other: nobody comes to an end. */
 const LAPS = 200;
@@ -24,27 +25,40 @@ function useMayMove() {
   return isFocused && isInFront && !isStill;
 }
 
-/** In a wide window the slides stand apart, and its neighbours look in. */
-function useSlide() {
+/** How a slide stands in the window. In a wide one its neighbours look in. */
+function useSlide(isCard = false) {
   const { column, side } = useColumn();
-  return { width: column, height: Math.round((column * 69) / 130), side, gap: side ? 12 : 0 };
+  const edge = isCard ? THEME.BODY_HORIZONTAL : 0;
+  const width = column - 2 * edge;
+  return {
+    width,
+    height: Math.round((width * 69) / 130),
+    side: side + edge,
+    gap: edge || (side ? 12 : 0),
+    radius: isCard ? THEME.RADIUS : side ? 12 : 0,
+  };
 }
 
 /** Keeps the place of the announcements until they are known, so that nothing jumps under a finger. */
-export function AnnouncementPlaceholder() {
-  const { width, height, gap } = useSlide();
+export function AnnouncementPlaceholder({ isCard }: { isCard?: boolean }) {
+  const { width, height, gap, radius } = useSlide(isCard);
   return (
-    <Picture width={width} height={height} style={{ alignSelf: 'center', marginVertical: gap, borderRadius: gap }} />
+    <Picture width={width} height={height} style={{ alignSelf: 'center', marginVertical: gap, borderRadius: radius }} />
   );
 }
 
 interface Props {
   items: readonly Announcement[];
   onPress: (item: Announcement) => void;
+  /** Each is a card, and moves only when somebody moves it. */
+  isCard?: boolean;
+  /** Hears the place of the one that is seen. */
+  onSeen?: (index: number) => void;
+  ref?: Ref<SnapRowHandle>;
 }
 
-export function AnnouncementCarousel({ items, onPress }: Props) {
-  const { width, height, side, gap } = useSlide();
+export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, ref }: Props) {
+  const { width, height, side, gap, radius } = useSlide(isCard);
   const mayMove = useMayMove();
   const step = width + gap;
   const laps = items.length > 1 ? LAPS : 1;
@@ -61,7 +75,7 @@ export function AnnouncementCarousel({ items, onPress }: Props) {
             size="680"
             width={width}
             height={height}
-            style={{ borderRadius: gap }}
+            style={[{ borderRadius: radius }, isCard && styles.card]}
           />
         </Touchable>
       </View>
@@ -71,11 +85,13 @@ export function AnnouncementCarousel({ items, onPress }: Props) {
     <SnapRow
       // After another one came, or the window was turned, it begins with the newest.
       key={`${items.length} ${width}`}
+      ref={ref}
       places={places}
       step={step}
       start={items.length * Math.floor(laps / 2)}
       inset={side}
-      plays={mayMove && items.length > 1}
+      plays={mayMove && !isCard && items.length > 1}
+      onPlace={onSeen && ((place) => onSeen(place % items.length))}
     >
       {(seen) => (
         <View style={{ width: places * step, height, marginVertical: gap }}>
@@ -85,3 +101,5 @@ export function AnnouncementCarousel({ items, onPress }: Props) {
     </SnapRow>
   );
 }
+
+const styles = StyleSheet.create({ card: { boxShadow: '0 4px 14px rgba(32,33,54,.18)' } });

@@ -1,4 +1,13 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { type BlurEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -19,10 +28,18 @@ interface Props {
   plays?: boolean;
   /** Draws them, or those near the place that is seen. */
   children: (place: number) => ReactNode;
+  /** Hears which one is seen. */
+  onPlace?: (place: number) => void;
+  ref?: Ref<SnapRowHandle>;
+}
+
+export interface SnapRowHandle {
+  /** Goes on by so many places. */
+  move(by: number): void;
 }
 
 /** A row that stops at each of its places. It moves by finger and by wheel, and for mouse and keys by two buttons. */
-export function SnapRow({ places, step, start = 0, inset, plays = false, children }: Props) {
+export function SnapRow({ places, step, start = 0, inset, plays = false, children, onPlace, ref }: Props) {
   const scroller = useRef<ScrollView>(null);
   const [place, setPlace] = useState(start);
   const [isTouched, setTouched] = useState(false);
@@ -33,6 +50,11 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
     const next = (place + by + places) % places;
     scroller.current?.scrollTo({ x: next * step, animated: Math.abs(next - place) === 1 });
   };
+
+  useImperativeHandle(ref, () => ({ move }));
+
+  const tellPlace = useEffectEvent(() => onPlace?.(place));
+  useEffect(() => tellPlace(), [place]);
 
   // Phones start there by themselves.
   useLayoutEffect(() => scroller.current?.scrollTo({ x: start * step, animated: false }), [start, step]);

@@ -1,0 +1,7 @@
+import type { Animated, ViewStyle } from 'react-native';
+
+/** The picture goes along with the page. */
+export const pictureMoves = (
+  _scrolled: Animated.Value,
+  _height: number,
+): Animated.WithAnimatedObject<ViewStyle> => ({});
