@@ -9,6 +9,7 @@ import { Text } from '@/ui/Text';
 import { Animations } from './Animations';
 import { ClassPieces } from './ClassPieces';
 import { Controls } from './Controls';
+import { DaysAndPlaces } from './DaysAndPlaces';
 import { Headers } from './Headers';
 import { Homework } from './Homework';
 import { Lists } from './Lists';
@@ -37,6 +38,7 @@ const sections = {
   Waiting,
   Animations,
   Lists,
+  DaysAndPlaces,
   StoredTexts,
   ClassPieces,
   Questions,

@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 14px rgba(32,33,54,.12)',
     overflow: 'hidden',
   },
-  colours: { alignItems: 'center', gap: 10, padding: 20 },
+  colours: { width: '100%', alignItems: 'center', gap: 10, padding: 20 },
   centred: { textAlign: 'center' },
   label: {
     flexDirection: 'row',
