@@ -121,3 +121,11 @@ test('a campus without a position has no map, one without a Khmer name no title 
   expect(screen.queryByText('New Campus')).toBeNull();
   expect(screen.queryByText(/Google Map/)).toBeNull();
 });
+
+test('a holiday is on its day, also where the time of midnight at school is still the day before', async () => {
+  const evening = new Date(2027, 3, 13, 19);
+  const days = { from_date_key: 20270414, to_date_key: 20270414, from_date: evening, to_date: evening };
+  await put({ [`${holidayRef().collection}/h`]: { key: 'h', name: 'New Year', ...days } });
+  await open(HolidayScreen);
+  expect(await screen.findByText('14 April')).toBeTruthy();
+});

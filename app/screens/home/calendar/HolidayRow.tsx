@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { readDay, type Time } from '@/foundation/dates';
+import { readDay } from '@/foundation/dates';
 import { dayAndMonth } from '@/foundation/formatUtils';
-import type { PublicHoliday } from '@/foundation/records';
+import type { DateKey, PublicHoliday } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
@@ -9,23 +9,24 @@ import { Text } from '@/ui/Text';
 
 /** A holiday with its day, or its first and its last one. */
 export const HolidayRow = ({ holiday }: { holiday: PublicHoliday }) => {
-  const { name, from_date, to_date, from_date_key, to_date_key } = holiday;
+  const { name, from_date_key, to_date_key } = holiday;
   const isLong = from_date_key !== to_date_key;
   return (
     <Card style={styles.row}>
       <View style={styles.days}>
-        <Day label={isLong && strings('from')} day={from_date ?? readDay(from_date_key)} />
-        {isLong && <Day label={strings('to')} day={to_date ?? readDay(to_date_key)} />}
+        <Day label={isLong && strings('from')} day={from_date_key} />
+        {isLong && <Day label={strings('to')} day={to_date_key} />}
       </View>
       <Text style={styles.name}>{name}</Text>
     </Card>
   );
 };
 
-const Day = ({ label, day }: { label: string | false; day: Time }) => (
+/** By the day's key: its time is midnight at school, which is still the day before in Europe. */
+const Day = ({ label, day }: { label: string | false; day: DateKey }) => (
   <View>
     {label && <Text kind="note">{label}</Text>}
-    <Text kind="label">{dayAndMonth(day, translator.locale === 'kh')}</Text>
+    <Text kind="label">{dayAndMonth(readDay(day), translator.locale === 'kh')}</Text>
   </View>
 );
 

@@ -49,7 +49,7 @@ export function CampusHomeBar({ scrolled, range, onNotifications }: Props) {
 }
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', top: 0, left: 0, right: 0 },
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   colour: { backgroundColor: COLOUR },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, height: 55, paddingHorizontal: THEME.BODY_HORIZONTAL },
   names: { flex: 1, height: 38 },

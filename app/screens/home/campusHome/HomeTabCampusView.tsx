@@ -38,11 +38,12 @@ export function HomeTabCampusView({ announcements, loginType, campuses, onGuardi
   const menu = { onButton1: ways.onSemester, onButton2: ways.onEvents, onButton3: ways.onPartners };
   return (
     <View style={styles.page}>
+      <CampusHomeBar scrolled={scrolled} range={picture - bar} onNotifications={ways.onNotifications} />
       <Animated.ScrollView
         showsVerticalScrollIndicator={false}
         onScroll={onScroll}
         scrollEventThrottle={16}
-        style={clearOf(bottom)}
+        style={[clearOf(bottom), clearOfTop(bar)]}
         contentContainerStyle={{ paddingBottom: bottom + 40 }}
       >
         <Announcements items={announcements} scrolled={scrolled} onPress={ways.onAnnouncement} />
@@ -66,10 +67,12 @@ export function HomeTabCampusView({ announcements, loginType, campuses, onGuardi
           </>
         )}
       </Animated.ScrollView>
-      <CampusHomeBar scrolled={scrolled} range={picture - bar} onNotifications={ways.onNotifications} />
     </View>
   );
 }
+
+/** The same as `clearOf` for the bar. */
+const clearOfTop = (height: number): object => ({ scrollPaddingTop: height });
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: THEME.WHITE },
