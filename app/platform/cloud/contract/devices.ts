@@ -1,5 +1,5 @@
 import { mkdtempSync } from 'node:fs';
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { getApp, onLog } from 'firebase/app';
@@ -19,6 +19,31 @@ const documents = process.env.FIRESTORE_EMULATOR_HOST;
 const files = process.env.FIREBASE_STORAGE_EMULATOR_HOST;
 const presence = process.env.FIREBASE_DATABASE_EMULATOR_HOST;
 
+/** A line that can break: told to be without one, the library still sends transactions. */
+function relayTo(address: string) {
+  const [host, port] = address.split(':');
+  const sockets = new Set<Socket>();
+  let isOpen = true;
+  const server = createServer((near) => {
+    if (!isOpen) return near.destroy();
+    const far = connect(Number(port), host);
+    for (const [from, to] of [
+      [near, far],
+      [far, near],
+    ] as const) {
+      sockets.add(from);
+      from.pipe(to).on('error', () => from.destroy());
+    }
+  });
+  return {
+    address: `127.0.0.1:${(server.listen(0).unref().address() as AddressInfo).port}`,
+    setOpen(open: boolean) {
+      isOpen = open;
+      if (!open) sockets.forEach((socket) => socket.destroy());
+    },
+  };
+}
+
 // It warns of each write that the server refuses, and some of these cases want that.
 setLogLevel('error');
 let devices = 0;
@@ -26,12 +51,20 @@ let devices = 0;
 let returned: string | undefined;
 function createFirebaseDevice(emulators: { auth: string; documents: string; files: string; presence: string }): Device {
   const name = `device-${++devices}`;
-  const project = { projectId, apiKey: 'any', storageBucket: `${projectId}.appspot.com`, name, emulators };
+  const line = relayTo(emulators.documents);
+  const project = {
+    projectId,
+    apiKey: 'any',
+    storageBucket: `${projectId}.appspot.com`,
+    name,
+    emulators: { ...emulators, documents: line.address },
+  };
   return {
     ...createFirebaseCloud(project, createStorage()),
     async setLine(open) {
       const app = getApp(name);
       returned = open ? name : undefined;
+      line.setOpen(open);
       await (open ? enableNetwork : disableNetwork)(getFirestore(app));
       (open ? goOnline : goOffline)(getDatabase(app));
     },

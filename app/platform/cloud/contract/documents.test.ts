@@ -1,4 +1,4 @@
-import type { Document, Fields, Write } from '../types';
+import type { Document, Fields, Query, Write } from '../types';
 import { arrayRemove, arrayUnion, DELETE_FIELD, documentRef, geoPoint, increment, SERVER_TIME } from '../values';
 import { onEachCloud, run, until } from './devices';
 
@@ -258,5 +258,36 @@ onEachCloud((teacher, student) => {
     await until(() => arrived.at(-1)?.fields?.mark === 2);
     release();
     releaseOther();
+  });
+
+  test('what is sent is at the server at once, and watchers here have heard of it', async () => {
+    const ref = lesson('sent');
+    const heard: string[] = [];
+    const sentOnes: Query = { collection: `lessons-${run}`, where: [['sent', '>', 0]] };
+    const release = student.watchQuery(sentOnes, ({ documents }) =>
+      heard.push(documents.map(({ fields }) => fields.sent).join()),
+    );
+    await until(() => heard.length > 0);
+    for (let sent = 1; sent <= 5; sent += 1) {
+      await student.send(
+        { set: ref, fields: { sent, at: SERVER_TIME } },
+        { update: ref, fields: { 'map.deep': sent } },
+      );
+      expect(heard.at(-1)).toBe(`${sent}`);
+      expect((await teacher.get(ref, 'server')).fields).toEqual({ sent, at: expect.any(Date), map: { deep: sent } });
+    }
+    release();
+  });
+
+  test('what can not be sent fails whole, and does not follow later', async () => {
+    const [ref, gone] = [lesson('unsent'), lesson('never there')];
+    const refused = student.send({ set: ref, fields: {} }, { update: gone, fields: { mark: 1 } });
+    await expect(refused).rejects.toMatchObject({ code: 'not-found' });
+    await student.setLine(false);
+    await expect(student.send({ set: ref, fields: { mark: 1 } })).rejects.toMatchObject({ code: 'offline' });
+    await student.setLine(true);
+    await student.write({ set: gone, fields: {} });
+    expect((await teacher.get(gone, 'server')).fields).toEqual({});
+    expect((await teacher.get(ref, 'server')).fields).toBeNull();
   });
 });

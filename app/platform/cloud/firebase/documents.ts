@@ -16,7 +16,7 @@ import { toCloudError } from './failures';
 import { KnownDocuments, onlyNews } from './known';
 import { listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
-import { commit, toQuery } from './queries';
+import { commit, commitNow, toQuery } from './queries';
 import type { DocumentSnapshot, QuerySnapshot } from './sdk';
 
 const missing = (ref: DocumentRef<unknown>, fromCache: boolean) => ({
@@ -25,6 +25,12 @@ const missing = (ref: DocumentRef<unknown>, fromCache: boolean) => ({
   fromCache,
 });
 const NOTHING = { documents: [], fromCache: false };
+
+/** Asks over the line of this device's watchers. When the answer is there, they have heard of the write too. */
+async function heardOf(write: Write, sdk: Sdk) {
+  const { parent, id } = sdk.doc(sdk.documents, placeOf(write));
+  await sdk.getDocsFromServer(sdk.query(parent, sdk.where(sdk.documentId(), '==', id))).catch(() => {});
+}
 
 export function createDocuments(withSdk: WithSdk): Documents {
   const known = new KnownDocuments();
@@ -100,8 +106,12 @@ export function createDocuments(withSdk: WithSdk): Documents {
       onFailure,
     );
 
-  async function write(...writes: readonly Write[]) {
+  function check(writes: readonly Write[]) {
     if (writes.some((write) => hasEmptyKey(placeOf(write)))) throw new CloudError('invalid');
+  }
+
+  async function write(...writes: readonly Write[]) {
+    check(writes);
     return withSdk((sdk) =>
       withPatience(
         commit(writes, sdk).then(() => 'saved' as const),
@@ -110,5 +120,13 @@ export function createDocuments(withSdk: WithSdk): Documents {
     );
   }
 
-  return { get, find, watch, watchQuery, write, newId };
+  async function send(...writes: readonly Write[]) {
+    check(writes);
+    await withSdk(async (sdk) => {
+      await commitNow(writes, sdk);
+      if (writes[0]) await withPatience(heardOf(writes[0], sdk), () => {}, 2000);
+    });
+  }
+
+  return { get, find, watch, watchQuery, write, send, newId };
 }

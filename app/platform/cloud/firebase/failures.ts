@@ -1,12 +1,15 @@
 import { CloudError, type CloudErrorCode } from '../types';
 
 const CODES: Readonly<Record<string, CloudErrorCode>> = {
+  aborted: 'offline',
   'account-exists-with-different-credential': 'email-in-use',
+  cancelled: 'offline',
   'captcha-check-failed': 'denied',
   'code-expired': 'bad-credentials',
   'deadline-exceeded': 'offline',
   'email-already-in-use': 'email-in-use',
   'failed-precondition': 'invalid',
+  internal: 'offline',
   'invalid-argument': 'invalid',
   'invalid-credential': 'bad-credentials',
   'invalid-email': 'invalid',

@@ -1,7 +1,7 @@
 import { CloudError, type Query, type Write } from '../types';
 import type { KnownDocuments } from './known';
 import type { Sdk } from './project';
-import type { QueryConstraint } from './sdk';
+import type { DocumentReference, QueryConstraint } from './sdk';
 import { toStored, toStoredFields } from './values';
 
 const isValues = <Value>(start: object | readonly Value[]): start is readonly Value[] => Array.isArray(start);
@@ -23,14 +23,29 @@ export async function toQuery(query: Query<unknown>, known: KnownDocuments, sdk:
   return sdk.query(sdk.collection(sdk.documents, collection), ...constraints);
 }
 
-/** All of the writes or none. */
-export function commit(writes: readonly Write[], sdk: Sdk): Promise<void> {
-  const batch = sdk.writeBatch(sdk.documents);
+/** What takes writes, be it a batch or a transaction. */
+interface Batch {
+  set(ref: DocumentReference, fields: object, options: { readonly merge: boolean }): unknown;
+  update(ref: DocumentReference, fields: object): unknown;
+  delete(ref: DocumentReference): unknown;
+}
+
+function put(writes: readonly Write[], batch: Batch, sdk: Sdk) {
   for (const write of writes) {
     if ('delete' in write) batch.delete(sdk.doc(sdk.documents, write.delete.$ref));
     else if ('update' in write)
       batch.update(sdk.doc(sdk.documents, write.update.$ref), toStoredFields(write.fields, sdk));
     else batch.set(sdk.doc(sdk.documents, write.set.$ref), toStoredFields(write.fields, sdk), { merge: !!write.merge });
   }
+}
+
+/** All of the writes or none. Without a line they wait on the device. */
+export function commit(writes: readonly Write[], sdk: Sdk): Promise<void> {
+  const batch = sdk.writeBatch(sdk.documents);
+  put(writes, batch, sdk);
   return batch.commit();
 }
+
+/** The same by a transaction, which never waits on the device. */
+export const commitNow = (writes: readonly Write[], sdk: Sdk): Promise<void> =>
+  sdk.transact(sdk.documents, async (transaction) => put(writes, transaction, sdk));

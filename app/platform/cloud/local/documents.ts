@@ -1,6 +1,6 @@
 import { newId } from '../newId';
 import { withPatience } from '../patience';
-import { hasEmptyKey, idOf } from '../places';
+import { hasEmptyKey, idOf, placeOf } from '../places';
 import {
   type Answer,
   CloudError,
@@ -81,7 +81,7 @@ export function createDocuments(line: Line): Documents {
     };
   }
 
-  async function send(id: string, writes: readonly Write[]): Promise<Written> {
+  async function insist(id: string, writes: readonly Write[]): Promise<Written> {
     known.write(id, writes);
     refresh();
     let documents: readonly (Fields | null)[] | undefined;
@@ -102,7 +102,12 @@ export function createDocuments(line: Line): Documents {
       follow(ref.$ref, documentAt(ref), (answer) => onChange(toDocument(ref, answer)), onFailure),
     watchQuery: <Stored>(query: Query<Stored>, onChange: (answer: Answer<Stored>) => void, onFailure?: Fail) =>
       follow(query.collection, answerTo(query), (answer) => onChange(answer as Answer<Stored>), onFailure),
-    write: async (...writes) => withPatience(send(newId(), writes.map(checkWrite)), () => 'pending'),
+    write: async (...writes) => withPatience(insist(newId(), writes.map(checkWrite)), () => 'pending'),
+    async send(...writes) {
+      const documents = await line.ask('write', newId(), writes.map(checkWrite));
+      writes.forEach((write, index) => known.learn({ $ref: placeOf(write) }, documents[index] ?? null));
+      refresh();
+    },
     newId,
   };
 }
