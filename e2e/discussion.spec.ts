@@ -85,7 +85,7 @@ test('what does not go out stays for another try', async ({ browser, school }) =
   await button(page, 'Photo').click();
   await page.keyboard.type('Our library');
   await pick(page, PHOTOS.slice(0, 2));
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failUploads: 1, failWrites: 1 });
   await button(page, 'Post').click();
   await expect(page.getByRole('dialog')).toContainText('Your post is failed');
   await button(page, 'OK').click();

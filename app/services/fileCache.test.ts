@@ -9,10 +9,8 @@ import {
   getBook,
   getFile,
   getSound,
-  keepAttachment,
   keepSound,
   listVideos,
-  removeAttachment,
   removeSound,
   taskDownload,
   validateFilePath,
@@ -106,13 +104,6 @@ test('what was picked or recorded here is not downloaded', async () => {
   const recorded = await keepSound('file:///device/cache/recorder.aac', 'voice 1.aac');
   expect(await getSound(address, 'voice 1.aac')).toBe(recorded);
   expect(asked).toEqual([]);
-});
-
-test('copies of attachments stay inside their folder until they are sent', async () => {
-  const copy = await keepAttachment('file:///device/elsewhere', '../../documents/homework.pdf');
-  expect(copy).toMatch(/\/cache\/attachFile\/\w+\/\.\.-\.\.-documents-homework\.pdf$/);
-  await removeAttachment(copy);
-  expect(await files.list('cache/attachFile')).toEqual([]);
 });
 
 describe('a video that was cut off', () => {

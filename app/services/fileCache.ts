@@ -5,8 +5,6 @@ import { logFailure } from '@/foundation/log';
 
 const DOCUMENTS = 'documents/KestavinSchool';
 const VIDEOS = 'documents/videos';
-/** What was picked to be sent, until it is. */
-const ATTACHMENTS = 'cache/attachFile';
 
 /** Files of an older app are still found by these names, so they stay as they are, however odd. */
 const dashed = (name: string) => removeSpecialStrAdd_(removeSpace(name));
@@ -117,9 +115,3 @@ export async function listVideos(): Promise<readonly { readonly name: string; re
 
 /** Fails when the video is still there. */
 export const removeVideo = (path: string) => files.remove(path);
-
-/** A copy of a picked document that lasts until it is sent, whatever happens to the original. */
-export const keepAttachment = (picked: string, name: string) =>
-  // Another app chose the name: it must not lead out of the folder.
-  files.copy(picked, `${ATTACHMENTS}/${Date.now().toString(36)}/${name.replace(/[/\\]/g, '-')}`);
-export const removeAttachment = (path: string) => files.remove(path).catch((error) => logFailure('attachment', error));

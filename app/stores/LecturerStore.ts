@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { logFailure } from '@/foundation/log';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
-import { cloud } from '@/platform/cloud';
+import { cloud, type Written } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { forget, once } from './actions';
 import { changePhoto } from './profilePhoto';
@@ -20,11 +20,17 @@ export class LecturerStore {
     return changePhoto(this, documentIn(employeesRef(), employeeKey), { maxWidth: 1920, maxHeight: 1080 }, done);
   }
 
-  async updateProfile(phone: string, email: string, employeeKey: string | null, done: () => void): Promise<void> {
+  /** `done` hears whether the school has it, or only this device. */
+  async updateProfile(
+    phone: string,
+    email: string,
+    employeeKey: string | null,
+    done: (written: Written) => void,
+  ): Promise<void> {
     await once(this, 'loadingUpdateProfile', async (isCurrent) => {
       const fields = { mobile_phone: phone, email };
-      await cloud.write({ update: documentIn(employeesRef(), employeeKey), fields });
-      if (isCurrent()) done();
+      const written = await cloud.write({ update: documentIn(employeesRef(), employeeKey), fields });
+      if (isCurrent()) done(written);
     }).catch((error) => logFailure('profile', error));
   }
 

@@ -26,6 +26,7 @@ const kept: Kept = {
   audit: 'everything',
   notification: 'everything',
   testing: ['stores', 'watchers'],
+  outbox: ['stores', 'watchers'],
 };
 
 type Store = object & { readonly watchers?: Watchers };

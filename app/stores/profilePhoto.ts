@@ -1,5 +1,5 @@
-import { pageKeyMS } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
+import { photoPath } from '@/foundation/storedNames';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
@@ -27,8 +27,7 @@ export async function changePhoto(
     // Nobody would see a face in a file that is no picture, or of a kind that this device can't draw.
     if (!(await getImageSize(photo.uri).catch(() => null))) return alert(strings('wentWrong'));
     store.loadingChangePhoto = true;
-    const name = photo.uri.slice(photo.uri.lastIndexOf('/') + 1);
-    const fileUrl = await cloud.files.upload(`photo/${pageKeyMS()}${name}`, photo);
+    const fileUrl = await cloud.files.upload(photoPath(photo.uri), photo);
     await cloud.write({ update: profile, fields: { fileUrl } });
     if (isCurrent()) done(fileUrl);
   }).catch((error) => logFailure('photo', error));

@@ -7,6 +7,7 @@ import type { LecturerStore } from './LecturerStore';
 import type { LocationStore } from './LocationStore';
 import type { MessagingStore } from './MessagingStore';
 import type { NotificationStore } from './NotificationStore';
+import type { OutboxStore } from './outbox/OutboxStore';
 import type { ParentStore } from './ParentStore';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
@@ -25,4 +26,5 @@ export interface Stores {
   audit: AuditStore;
   notification: NotificationStore;
   testing: TestingStore;
+  outbox: OutboxStore;
 }

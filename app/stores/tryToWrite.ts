@@ -1,7 +1,10 @@
 import { logFailure } from '@/foundation/log';
 import { cloud, type Write } from '@/platform/cloud';
 
-/** Writes, and tells whether that worked: for those who say so themselves when it did not. */
+/**
+ * Writes, and tells whether that was refused: for those who say so themselves. Without a line it goes out later, and
+ * nobody hears how that ended. What a person sends belongs into the outbox.
+ */
 export const tryToWrite = (what: string, ...writes: readonly Write[]): Promise<boolean> =>
   cloud.write(...writes).then(
     () => true,

@@ -7,6 +7,7 @@ import { ACCENT } from '@/ui/accent';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { NotSentYet } from './NotSentYet';
 
 interface Props {
   studentData: Readonly<{ key?: string; full_name?: Maybe<string>; fileUrl?: Maybe<string> }>;
@@ -14,11 +15,12 @@ interface Props {
   createdAt?: Maybe<Time>;
   /** Who is reading. Their own comments stand out. */
   uid?: Maybe<string>;
+  notSentYet?: boolean;
   onProfile?: () => unknown;
 }
 
 /** What somebody said about a lesson or a post. */
-export function CommentBubble({ studentData, comment, createdAt, uid, onProfile }: Props) {
+export function CommentBubble({ studentData, comment, createdAt, uid, notSentYet, onProfile }: Props) {
   const { key, full_name, fileUrl } = studentData;
   const isOwn = !!uid && uid === key;
   const photo = <Picture source={fileUrl || THEME.AVATAR_ACCOUNT} size={40} round style={styles.photo} />;
@@ -40,9 +42,13 @@ export function CommentBubble({ studentData, comment, createdAt, uid, onProfile 
             {comment}
           </Text>
         </View>
-        <Text kind="note" style={styles.time}>
-          {fromNow(createdAt)}
-        </Text>
+        {notSentYet ? (
+          <NotSentYet />
+        ) : (
+          <Text kind="note" style={styles.time}>
+            {fromNow(createdAt)}
+          </Text>
+        )}
       </View>
     </View>
   );

@@ -1,23 +1,17 @@
-import { useState } from 'react';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
+import type { SendResult } from '@/foundation/records';
+import { type DraftProps, useDraft } from './useDraft';
 
-type Send = (text: string, done: (isSent: boolean) => void) => Promise<unknown>;
+interface Props extends DraftProps {
+  send: (text: string) => Promise<SendResult>;
+}
 
-/** The comment that is being written. It stays in its box until it is stored. */
-export function useCommentDraft(send: Send) {
-  const [value, setValue] = useState('');
-  const [sending, setSending] = useState(false);
-
-  async function onSend() {
-    if (!value || sending) return;
-    setSending(true);
-    await send(value, (isSent) => {
-      if (isSent) setValue('');
-      else alert(strings('yourCommentFailedToPost'));
-    });
-    setSending(false);
-  }
-
-  return { value, onChange: setValue, onSend, sending };
+/** The comment that is being written. It stays in its box until it is sent, or waits for a line. */
+export function useCommentDraft({ send, ...refused }: Props) {
+  const { draft, change, sending, sendAndWait } = useDraft(refused);
+  return {
+    value: draft.text,
+    onChange: (text: string) => change({ text }),
+    sending,
+    onSend: () => (draft.text && !sending ? sendAndWait(({ text }) => send(text)) : undefined),
+  };
 }

@@ -60,6 +60,8 @@ export interface SendResult {
   readonly failedFiles: readonly string[];
   /** Not sent, but no failure either: the same is stored already, or on its way. */
   readonly unchanged?: boolean;
+  /** There is no line. It stays on the device and goes out by itself. */
+  readonly isWaiting?: boolean;
 }
 
 /** A student's row in a batch or in a class. */

@@ -8,6 +8,7 @@ export * from './exams';
 export * from './fees';
 export * from './grades';
 export * from './lessons';
+export * from './outbox';
 export * from './people';
 export * from './school';
 export * from './summaries';

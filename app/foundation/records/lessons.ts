@@ -101,7 +101,7 @@ export interface LessonLike extends Keyed {
 
 export interface ExerciseAnswer extends Keyed {
   readonly index: number;
-  readonly answer: unknown;
+  readonly answer: LessonAnswer;
   readonly remainingScore: number;
   readonly score: number;
   readonly correct: boolean;

@@ -16,6 +16,10 @@ export const appTexts = {
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },
+  lostAtSignOut: {
+    en: 'It will be lost if you sign out now.',
+    kh: 'វានឹងបាត់បង់ ប្រសិនបើអ្នកចាកចេញឥឡូវនេះ។',
+  },
   microphoneRefused: {
     en: 'There is no microphone, or the app may not use it. You can allow it in the device’s settings.',
     kh: 'គ្មានមីក្រូហ្វូន ឬកម្មវិធី​មិនអាចប្រើវាបានទេ។ អ្នកអាចអនុញ្ញាត​នៅក្នុងការកំណត់​របស់ឧបករណ៍។',
@@ -23,6 +27,7 @@ export const appTexts = {
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
   notSent: { en: 'Not sent:', kh: 'មិនទាន់បានផ្ញើ៖' },
+  notSentYet: { en: 'not sent yet', kh: 'មិនទាន់បានផ្ញើ' },
   openOutside: { en: 'Open in a new tab', kh: 'បើកក្នុងផ្ទាំងថ្មី' },
   pause: { en: 'Pause', kh: 'ផ្អាក' },
   play: { en: 'Play', kh: 'ចាក់' },
@@ -36,6 +41,10 @@ export const appTexts = {
   secondsBack: { en: '3 seconds back', kh: 'ថយក្រោយ 3 វិនាទី' },
   secondsForward: { en: '3 seconds forward', kh: 'ទៅមុខ 3 វិនាទី' },
   send: { en: 'Send', kh: 'ផ្ញើ' },
+  sentWithLine: {
+    en: 'It will be sent by itself as soon as there is a connection.',
+    kh: 'វានឹងត្រូវបានផ្ញើដោយស្វ័យប្រវត្តិ នៅពេលមានការភ្ជាប់។',
+  },
   showPassword: { en: 'Show password', kh: 'បង្ហាញពាក្យសម្ងាត់' },
   soundPosition: { en: 'Place in the sound', kh: 'ទីតាំងក្នុងសំឡេង' },
   textCopied: { en: 'Copied. Paste it where you want to send it.', kh: 'បានចម្លងហើយ។ សូមបិទភ្ជាប់នៅកន្លែងដែលអ្នកចង់ផ្ញើ។' },

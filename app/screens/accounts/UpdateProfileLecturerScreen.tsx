@@ -15,8 +15,9 @@ export default observer(function UpdateProfileLecturerScreen() {
 
   async function save() {
     if (!phoneNumber.trim() || !email.trim()) return alert(strings('fieldIsRequired'));
-    await lecturer.updateProfile(phoneNumber, email, uid, () => {
-      alert(strings('success'));
+    await lecturer.updateProfile(phoneNumber, email, uid, (written) => {
+      if (written === 'saved') alert(strings('success'));
+      else alert(strings('notSentYet'), strings('sentWithLine'));
       navigation.goBack();
     });
   }

@@ -132,7 +132,8 @@ export const signIns = {
 
   async signOutWithoutNavigation(this: AuthStore, done?: () => void): Promise<void> {
     await once(this, 'process', async () => {
-      const { student } = this.stores;
+      const { student, outbox } = this.stores;
+      await outbox.finish();
       const { uid } = student;
       try {
         await cloud.accounts.signOut();

@@ -19,7 +19,6 @@ import type {
   CourseLesson,
   DiscussionComment,
   DiscussionPost,
-  Draft,
   EmployeeProfile,
   EnglishLesson,
   EnglishLevel,
@@ -167,8 +166,6 @@ export class StudentStore implements FollowedStudent {
   chatRooms: readonly ChatRoom[] = [];
   isUploadingFiles = false;
   peopleStudents: readonly ClassStudent[] = [];
-  /** By the class or the person that they are for. */
-  unsentDrafts: Readonly<Record<string, Draft>> = {};
 
   // Homework
   classworkData: readonly ClassworkAssignment[] = [];
@@ -180,6 +177,8 @@ export class StudentStore implements FollowedStudent {
   studentGroupWork: ClassGroup | null = null;
   selectedClasswork: ClassworkAssignment | null = null;
   studentAssignment: Partial<StudentClasswork> = {};
+  /** The key of the work that it is of. */
+  shownWork: string | null = null;
   loadingAssignment = false;
   progressSubmitAssignment = false;
   /** What is not handed in yet, by the key of the work. It is still there when its page was closed. */

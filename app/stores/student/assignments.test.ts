@@ -1,6 +1,7 @@
-import { keepAttachment } from '@/services/fileCache';
-import type { ClassworkAssignment } from '@/foundation/records';
-import { cloud, CloudError } from '@/platform/cloud';
+import type { AttachedFile, ClassworkAssignment } from '@/foundation/records';
+import { WAITING } from '@/foundation/sendResults';
+import { CloudError } from '@/platform/cloud';
+import { cloud } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
 import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from '../testing';
 
@@ -47,7 +48,7 @@ test('one hands in for the group, and another changes it', async () => {
   const studentsRef = [{ student: { key: 'dara' } }, { key: 'bopha' }, { student: { key: 'vanna' } }];
   await put({ [`${classPath('group')}/groups/1`]: { key: '1', studentsKey: members, studentsRef } });
   const work = { ...workOf('group', { isGroup: true }), id: 'essay' };
-  const writes = jest.spyOn(cloud, 'write');
+  const writes = jest.spyOn(cloud, 'send');
   const readCopies = () => Promise.all(members.map((name) => read(copyPath(name, 'group'))));
 
   dara.fetchStudentGroupWork();
@@ -100,6 +101,72 @@ test('one hands in for the group, and another changes it', async () => {
   expect(changed[2]).toMatchObject(graded);
 });
 
+test('who hands in without having seen what others did meanwhile takes nothing away', async () => {
+  const members = ['rithy', 'sreymom'];
+  await enrol('together', ...members);
+  await put({
+    [`${classPath('together')}/groups/1`]: {
+      key: '1',
+      studentsKey: members,
+      studentsRef: members.map((key) => ({ key })),
+    },
+  });
+  const work = workOf('together', { isGroup: true });
+  const [rithy, sreymom] = [openClass('together', 'rithy'), openClass('together', 'sreymom')];
+  await Promise.all([rithy, sreymom].map((student) => student.fetchSubmittedAssignment(work)));
+  await rithy.submitAssignment(work, [pick('map.pdf')], '12 metres');
+  // At the same moment: both have read what was there before.
+  await Promise.all([
+    rithy.submitAssignment(work, [...(rithy.studentAssignment.attachFile ?? []), pick('plan.pdf')], '12 metres'),
+    sreymom.submitAssignment(work, [pick('picture.png')], 'With a ladder'),
+  ]);
+  for (const member of members) {
+    const copy = await read(copyPath(member, 'together'));
+    expect(copy?.note).toBe('12 metres\nWith a ladder');
+    const names = (copy?.attachFile as AttachedFile[]).map(({ name }) => name);
+    expect(names.sort()).toEqual(['map.pdf', 'picture.png', 'plan.pdf']);
+  }
+
+  // Only what was shown can be taken out.
+  await rithy.fetchSubmittedAssignment(work);
+  const shown = rithy.studentAssignment.attachFile ?? [];
+  await sreymom.fetchSubmittedAssignment(work);
+  await sreymom.submitAssignment(work, [...shown, pick('new.pdf')], '12 metres\nWith a ladder');
+  await rithy.submitAssignment(
+    work,
+    shown.filter(({ name }) => name !== 'plan.pdf'),
+    '',
+  );
+  const copy = await read(copyPath('sreymom', 'together'));
+  expect(copy?.note).toBe('');
+  expect((copy?.attachFile as AttachedFile[]).map(({ name }) => name).sort()).toEqual([
+    'map.pdf',
+    'new.pdf',
+    'picture.png',
+  ]);
+});
+
+test('work that waits is replaced by what is handed in later', async () => {
+  await enrol('later', 'dara');
+  const student = openClass('later', 'dara');
+  const work = workOf('later');
+  await student.fetchSubmittedAssignment(work);
+  await cloud.setLine(false);
+  expect(await student.submitAssignment(work, [pick('first.pdf')], 'first')).toEqual(WAITING);
+  const { outbox } = student.stores;
+  const [waiting] = outbox.at('homework', work.key);
+  expect(await student.submitAssignment(work, [...(waiting?.files ?? []), pick('second.pdf')], 'second')).toEqual(
+    WAITING,
+  );
+  expect(outbox.acts).toHaveLength(1);
+  await cloud.setLine(true);
+  await until(() => !outbox.acts.length);
+  expect(student.studentAssignment).toMatchObject({
+    note: 'second',
+    attachFile: [{ name: 'first.pdf' }, { name: 'second.pdf' }],
+  });
+});
+
 test.each([
   ['without a group', undefined],
   ['in a group without members', { key: '1', studentsKey: ['alone'] }],
@@ -119,9 +186,8 @@ test('what did not go up is named, and can be tried again', async () => {
   await enrol('trying', 'sophea');
   const student = openClass('trying', 'sophea');
   const work = workOf('trying');
-  const picked = pick('plan.pdf');
-  const plan = { ...picked, uri: await keepAttachment(picked.uri, picked.name) };
-  const copies = () => files.list('cache/attachFile');
+  const plan = pick('plan.pdf');
+  const copies = () => files.list('documents/unsent');
 
   const upload = jest.spyOn(cloud.files, 'upload').mockRejectedValue(new CloudError('denied'));
   const done = jest.fn();
@@ -142,12 +208,11 @@ test('what did not go up is named, and can be tried again', async () => {
   expect(await student.submitAssignment(work, [...stored, plan], '')).toEqual({
     sent: false,
     failedFiles: ['plan.pdf'],
-    unchanged: true,
   });
 
   upload.mockResolvedValueOnce('https://school.example/plan');
   expect(await student.submitAssignment(work, [...stored, plan], '')).toMatchObject({ sent: true, failedFiles: [] });
-  expect(await copies()).toEqual([]);
+  await until(async () => !(await copies()).length);
   expect(await read(copyPath('sophea', 'trying'))).toMatchObject({
     attachFile: [{ name: 'drawing' }, { name: 'plan.pdf' }],
   });
@@ -163,10 +228,7 @@ test('files of a submission that could not be read are not replaced', async () =
   const done = jest.fn();
   await student.fetchSubmittedAssignment(work, done);
   expect(done).toHaveBeenCalledWith({});
-  expect(await student.submitAssignment(work, [pick('second.pdf')], '')).toMatchObject({
-    sent: false,
-    failedFiles: ['second.pdf'],
-  });
+  expect(await student.submitAssignment(work, [pick('second.pdf')], '')).toEqual(WAITING);
 
   get.mockRestore();
   expect((await student.submitAssignment(work, [pick('second.pdf')], '')).sent).toBe(true);

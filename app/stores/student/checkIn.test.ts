@@ -1,7 +1,7 @@
 import type { AttendanceSession, Position } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, type Write } from '@/platform/cloud';
-import { school } from '@/platform/cloud/memory';
+import type { Write } from '@/platform/cloud';
+import { cloud, school } from '@/platform/cloud/memory';
 import { putDevice } from '@/platform/location/memory';
 import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from '../testing';
 
@@ -103,16 +103,43 @@ test.each([
 test('a second press does nothing, be it while the first is being stored or later', async () => {
   const { student, marks } = await meetSession({});
   const press = () => student.checkInWithLocationOrNot(true, 50);
-  const { write } = cloud;
+  const { send } = cloud;
   let again: Promise<void> | undefined;
-  jest.spyOn(cloud, 'write').mockImplementationOnce((...writes: Write[]) => {
+  jest.spyOn(cloud, 'send').mockImplementationOnce((...writes: Write[]) => {
     again = press();
-    return write(...writes);
+    return send(...writes);
   });
   await press();
   await again;
   await press();
   expect((await marks()).map((found) => found.length)).toEqual([1, 1, 1]);
+});
+
+test('two devices that check in at the same moment leave one mark', async () => {
+  const { student, marks } = await meetSession({});
+  const other = openApp({ ...student.account, key: student.uid ?? '' });
+  other.selectClass(student.selectedClass);
+  other.attendance = student.attendance;
+  await Promise.all([student, other].map((device) => device.checkInWithLocationOrNot(false, null)));
+  expect((await marks()).map((found) => found.length)).toEqual([1, 1, 1]);
+});
+
+test('a check-in without a line is not told as done, and counts from when it was made', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { student, marks } = await meetSession({});
+  const done = jest.fn();
+  await cloud.setLine(false);
+  const before = Date.now();
+  await student.checkInWithLocationOrNot(false, null, done);
+  const { outbox } = student.stores;
+  expect([done.mock.calls, student.alreadyCheckIn, outbox.acts[0]?.state]).toEqual([[], false, 'waiting']);
+  const after = Date.now();
+  await cloud.setLine(true);
+  await until(() => student.alreadyCheckIn && !outbox.acts.length);
+  const [[mark] = []] = await marks();
+  const time = (mark?.checkInDate as Date).getTime();
+  expect(time).toBeGreaterThanOrEqual(before);
+  expect(time).toBeLessThanOrEqual(after);
 });
 
 test('exactly half an hour after the start still counts', async () => {

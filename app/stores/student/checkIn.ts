@@ -3,13 +3,15 @@ import { getDistanceFromLatLonInKm, getLocation } from '@/services/locationHelpe
 import { logFailure } from '@/foundation/log';
 import { getServerTime } from '@/services/presence';
 import type { AttendanceSession, Maybe, Position, StudentCheckIn } from '@/foundation/records';
-import { createId, scheduleRef, studentProfileRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { scheduleRef, studentProfileRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
+import { tellEnd } from '@/foundation/sendResults';
+import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, type Query } from '@/platform/cloud';
+import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
-import { tryToWrite } from '../tryToWrite';
+import type { Kind } from '../outbox/kind';
 import { sameClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -52,6 +54,34 @@ const openSessionRef = ({ selectedClass }: StudentStore, now: Date): Query<Atten
 const ownMarkRef = ({ account, selectedClass: { term, key } }: StudentStore, session: Maybe<AttendanceSession>) =>
   documentIn(totalAttendanceRef(term?.key, key, session?.key), account.key);
 
+interface Written {
+  readonly mark: StudentCheckIn;
+  readonly classKey: Maybe<string>;
+}
+
+/** Where the term, the student and the session look for a check-in. */
+function placesOf({ mark, classKey }: Written): readonly DocumentRef<unknown>[] {
+  const { key, studentKey, termKey, attendanceData } = mark;
+  return [
+    documentIn(collectionIn(documentIn(termRef(), termKey), 'student_attendance'), key),
+    documentRef('students', studentKey, 'schedules', classKey, 'attendance', key),
+    documentIn(totalAttendanceRef(termKey, classKey, attendanceData.key), studentKey),
+  ];
+}
+
+export const presence: Kind<Written> = {
+  name: 'checkIn',
+  refusal: () => [strings('failed'), strings('wentWrong')],
+  isOverWhenRefused: true,
+  async writes({ what }, isFirst) {
+    const places = placesOf(what);
+    const [, , ofSession] = places;
+    // The lecturer may have marked the student meanwhile.
+    if (!isFirst && ofSession && (await cloud.get(ofSession, 'server')).fields) return [];
+    return places.map((set) => ({ set, fields: what.mark }));
+  },
+};
+
 export const checkIn = {
   /** Keeps the session in which students can check in now, and whether this one has. */
   async getAvailableAttendance(this: StudentStore, done?: (session: AttendanceSession | null) => void) {
@@ -92,8 +122,8 @@ export const checkIn = {
     radius: Maybe<number>,
     done?: Done,
   ) {
-    const { attendance: session, selectedClass } = this;
-    if (!session) return;
+    const { attendance: session, selectedClass, stores } = this;
+    if (!session || stores.outbox.at('checkIn', session.key).length) return;
     await once(this, 'loadingConfirmCheckIn', async (isCurrent) => {
       const [{ timestamp }, own] = await Promise.all([
         getServerTime(this.uid),
@@ -121,16 +151,11 @@ export const checkIn = {
     done?: Done,
   ) {
     if (!session || !start || now.getTime() > start.getTime() + CHECK_IN_TIME) return alert('វត្តមានផុតកំណត់');
-    const fields = presentAt(this, now, session, termKey, location);
-    const { key, studentKey } = fields;
-    const ofTerm = collectionIn(documentIn(termRef(), termKey), 'student_attendance');
-    const ofStudent = documentRef('students', studentKey, 'schedules', classKey, 'attendance', key);
-    const ofSession = documentIn(totalAttendanceRef(termKey, classKey, session.key), studentKey);
-    const places = [documentIn(ofTerm, key), ofStudent, ofSession];
-    const isSaved = await loading(this, 'loadingConfirmCheckIn', () =>
-      tryToWrite('check-in', ...places.map((set) => ({ set, fields }))),
+    const mark = presentAt(this, now, session, termKey, location);
+    const result = await loading(this, 'loadingConfirmCheckIn', () =>
+      this.stores.outbox.send('checkIn', session.key, { what: { mark, classKey } }),
     );
-    done?.(isSaved);
+    tellEnd(result, done);
   },
 
   clearAttendanceStore(this: StudentStore) {
@@ -149,7 +174,8 @@ function presentAt(
   location: Position | null,
 ): StudentCheckIn {
   return {
-    key: createId(),
+    // Two devices that check in at the same moment leave one mark.
+    key: `${session.key}_${account.key}`,
     page_key: pageKey(now),
     date_key: pageKey(now),
     created_date: now,

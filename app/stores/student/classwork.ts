@@ -68,8 +68,11 @@ function watchWorks(store: StudentStore, kind: keyof typeof lists): Release {
   return release;
 }
 
-/** The group that the student belongs to in the class that is open. */
-export const ownGroupRef = ({ account, selectedClass }: StudentStore): Query<ClassGroup> => ({
+/** The group that the student belongs to in a class. */
+export const ownGroupRef = ({
+  account,
+  selectedClass,
+}: Pick<StudentStore, 'account' | 'selectedClass'>): Query<ClassGroup> => ({
   ...classGroupsRef(selectedClass.term?.key, selectedClass.key),
   where: [['studentsKey', 'array-contains', account.key ?? '']],
   limit: 1,

@@ -7,7 +7,6 @@ import type {
   DiscussionPost,
   PickedAttachment,
   SendResult,
-  StoredFile,
 } from '@/foundation/records';
 import {
   classScheduleRef,
@@ -16,14 +15,14 @@ import {
   discussionRef,
 } from '@/foundation/refs/classRefs';
 import { createId } from '@/foundation/refs/cloudRefs';
+import { postFilePath } from '@/foundation/storedNames';
 import { statusObj } from '@/foundation/tables/commonTables';
 import { cloud, type Release } from '@/platform/cloud';
-import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { once, same } from '../actions';
+import { documentIn } from '@/platform/cloud/values';
+import { once } from '../actions';
+import { NOTHING_NEW, tellEnd } from '@/foundation/sendResults';
 import { pagesIn, readPage } from '../paging';
 import { watchList } from '../reads';
-import { hasContent, namesOf, NOTHING_NEW, uploadAttachments } from '../uploads';
-import { tryToWrite } from '../tryToWrite';
 import { sameClass, watchSelectedClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
@@ -38,47 +37,6 @@ const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }
 
 const readPosts = ({ selectedClass, discussionOffSite }: StudentStore, behind?: DiscussionPost) =>
   readPage(discussionRef(selectedClass.term?.key, selectedClass.key), discussionOffSite, behind);
-
-/** Writes the post together with its files, so that nobody ever sees it without them. */
-async function publish(
-  store: StudentStore,
-  text: string,
-  attachments: readonly PickedAttachment[],
-  isSameAccount: () => boolean,
-): Promise<SendResult> {
-  const { account, selectedClass } = store;
-  const classKey = selectedClass.key;
-  const termKey = selectedClass.term?.key;
-  const key = createId();
-  const uploads = await store.uploadFilesDiscussion(attachments);
-  const failedFiles = namesOf(uploads);
-  if (!isSameAccount() || !hasContent(text, uploads)) return { sent: false, failedFiles };
-
-  const post = {
-    key,
-    id: key,
-    page_key: pageKey(),
-    status: statusObj.active,
-    isEdit: false,
-    isDeleted: false,
-    created_by: authorOf(account),
-    created_date: SERVER_TIME,
-    discussion: text,
-    classKey,
-    termKey,
-  };
-  // They are read in the order of their keys, which so is that in which they were picked.
-  const keys = uploads.uploaded.map(createId).sort();
-  const files = uploads.uploaded.map(({ type, fileName, downloadUrl }, index): DiscussionFile => {
-    return { key: keys[index] ?? createId(), type, filename: fileName, downloadUrl };
-  });
-  const sent = await tryToWrite(
-    'post',
-    { set: documentIn(discussionRef(termKey, classKey), key), fields: post },
-    ...files.map((file) => ({ set: documentIn(discussionFilesRef(termKey, classKey, key), file.key), fields: file })),
-  );
-  return { sent, failedFiles };
-}
 
 const pages = pagesIn('posts', {
   list: 'discussions',
@@ -95,24 +53,23 @@ export const discussion = {
     attachments: readonly PickedAttachment[],
     done?: (isSent: boolean) => void,
   ): Promise<SendResult> {
-    const isSameAccount = same(() => this.uid);
-    const result = await once(this, 'loadingPostDiscussion', () => publish(this, text, attachments, isSameAccount));
-    if (!result) return NOTHING_NEW;
-    if (isSameAccount()) done?.(result.sent);
-    return result;
+    const { account, selectedClass, stores } = this;
+    const { key: classKey = '', term } = selectedClass;
+    const files = attachments.map((file) => ({ storedAs: postFilePath(file.type, file.filename), ...file }));
+    const what = { author: authorOf(account), classKey, termKey: term?.key };
+    const result = await once(this, 'loadingPostDiscussion', () =>
+      stores.outbox.send('post', classKey, { text, files, what }),
+    );
+    if (result) tellEnd(result, done);
+    return result ?? NOTHING_NEW;
   },
 
-  async uploadFilesDiscussion(
+  async onPostComment(
     this: StudentStore,
-    attachments: readonly PickedAttachment[],
-    done?: (files: readonly StoredFile[]) => void,
-  ) {
-    const uploads = await uploadAttachments(attachments, (type) => `discussion/${type}s`);
-    done?.(uploads.uploaded);
-    return uploads;
-  },
-
-  async onPostComment(this: StudentStore, postKey: string, text: string, done?: (isSent: boolean) => void) {
+    postKey: string,
+    text: string,
+    done?: (isSent: boolean) => void,
+  ): Promise<SendResult> {
     const { term, key: classKey } = this.selectedClass;
     const now = new Date();
     const comment: DiscussionComment = {
@@ -124,9 +81,10 @@ export const discussion = {
       isDeleted: false,
       status: statusObj.active,
     };
-    const comments = discussionCommentsRef(term?.key, classKey, postKey);
-    const isSent = await tryToWrite('comment', { set: documentIn(comments, comment.key), fields: comment });
-    done?.(isSent);
+    const ref = documentIn(discussionCommentsRef(term?.key, classKey, postKey), comment.key);
+    const result = await this.stores.outbox.send('comment', postKey, { text, what: { comment, ref } });
+    tellEnd(result, done);
+    return result;
   },
 
   /** Tells whether the posts could be read. */

@@ -22,7 +22,6 @@ import { schedules } from './schedules';
 import { signOuts } from './signOut';
 import { StudentStore } from './StudentStore';
 import { terms } from './terms';
-import { unsent } from './unsent';
 
 const capabilities = {
   ...admissions,
@@ -48,7 +47,6 @@ const capabilities = {
   ...schedules,
   ...signOuts,
   ...terms,
-  ...unsent,
 };
 type Capabilities = typeof capabilities;
 

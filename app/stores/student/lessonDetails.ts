@@ -1,13 +1,13 @@
 import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { CourseLesson, LessonChapter, LessonComment, Maybe } from '@/foundation/records';
+import type { CourseLesson, LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
 import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
+import { tellEnd } from '@/foundation/sendResults';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { same } from '../actions';
 import { watchList } from '../reads';
-import { tryToWrite } from '../tryToWrite';
 import type { StudentStore } from './StudentStore';
 
 const commentsOf = ({ selectedClass, selectedTopic }: StudentStore) =>
@@ -36,9 +36,16 @@ export const lessonDetails = {
     );
   },
 
-  async postTopicComment(this: StudentStore, comment: LessonComment, done?: (isPosted: boolean) => void) {
-    const isPosted = await tryToWrite('comment', { set: documentIn(commentsOf(this), comment.key), fields: comment });
-    done?.(isPosted);
+  async postTopicComment(
+    this: StudentStore,
+    comment: LessonComment,
+    done?: (isPosted: boolean) => void,
+  ): Promise<SendResult> {
+    const ref = documentIn(commentsOf(this), comment.key);
+    const written = { text: comment.comment, what: { comment, ref } };
+    const result = await this.stores.outbox.send('lessonComment', this.selectedTopic?.key ?? '', written);
+    tellEnd(result, done);
+    return result;
   },
 
   async fetchLessonSections(this: StudentStore) {

@@ -9,7 +9,7 @@ const material: ClassMaterial = {
   lesson: { key: 'lesson', questions: ['1', '2', '3', '4'].map(question) },
 };
 const answer = (key: string, correct: boolean): ExerciseAnswer => {
-  return { key, index: Number(key) - 1, answer: 'A', remainingScore: 100, score: correct ? 100 : 0, correct };
+  return { key, index: Number(key) - 1, answer: { key: 'a' }, remainingScore: 100, score: correct ? 100 : 0, correct };
 };
 
 test('answers are scored as they come, and found again', async () => {

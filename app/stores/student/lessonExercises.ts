@@ -1,10 +1,11 @@
 import { logFailure } from '@/foundation/log';
-import type { ClassMaterial, ExerciseAnswer, LessonExerciseResult } from '@/foundation/records';
+import type { ClassMaterial, ExerciseAnswer, LessonExerciseResult, SendResult } from '@/foundation/records';
 import { classScheduleRef, studentWorkRef } from '@/foundation/refs/classRefs';
+import { strings } from '@/foundation/translator';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { same } from '../actions';
-import { tryToWrite } from '../tryToWrite';
+import type { Kind } from '../outbox/kind';
 import type { StudentStore } from './StudentStore';
 
 /** Results stand in the class and, the same, with the student. */
@@ -18,35 +19,59 @@ const sameLesson = (store: StudentStore) =>
     () => store.selectedTopic?.key,
   );
 
+interface Written {
+  readonly result: LessonExerciseResult;
+  readonly classRef: DocumentRef<unknown>;
+  readonly classKey: string;
+  readonly materialKey: string;
+}
+
+/** All answers that a student gave so far to the questions of a lesson. */
+export const answers: Kind<Written> = {
+  name: 'exercise',
+  isToldInPage: true,
+  refusal: () => [strings('exercise'), strings('answersNotSaved')],
+  async writes({ uid, what: { result, classRef, classKey } }, isFirst) {
+    const ofClass = resultIn(classRef, result.key);
+    const stored = isFirst ? null : (await cloud.get(ofClass, 'server')).fields;
+    if (stored && stored.endDate >= result.endDate) return [];
+    return [
+      { set: resultIn(studentWorkRef(uid, classKey), result.key), fields: result },
+      { set: ofClass, fields: result },
+    ];
+  },
+  async show({ what }, { student }) {
+    if (student.selectedTopic?.key === what.materialKey) await student.exerciseAnswerCompleted(what.materialKey);
+    return true;
+  },
+};
+
 export const lessonExercises = {
-  /** Scores the questions of a lesson by all answers so far, and keeps the result. Tells whether that worked. */
+  /** Scores the questions of a lesson by all answers so far, and keeps the result. */
   async exerciseTest(
     this: StudentStore,
     material: ClassMaterial,
-    answers: readonly ExerciseAnswer[],
-  ): Promise<boolean> {
-    const { uid } = this;
-    if (!uid) return false;
-    const isSameLesson = sameLesson(this);
+    given: readonly ExerciseAnswer[],
+  ): Promise<SendResult> {
+    const { uid, selectedClass, stores } = this;
+    if (!uid || !selectedClass.key) return { sent: false, failedFiles: [] };
     const total = material.lesson?.questions?.length || 1;
-    const correct = answers.filter((answer) => answer.correct).length;
+    const correct = given.filter((answer) => answer.correct).length;
     this.exerciseScore = (correct * (material.point ?? 0)) / total;
     const result: LessonExerciseResult = {
       key: `${uid}_${material.key}`,
       studentKey: uid,
       endDate: new Date(),
-      subActivityKey: answers.map(({ key }) => key),
-      subActivityRef: answers,
+      subActivityKey: given.map(({ key }) => key),
+      subActivityRef: given,
       totalCorrect: this.exerciseScore,
-      totalCompleted: (answers.length / total) * 100,
+      totalCompleted: (given.length / total) * 100,
     };
-    const isKept = await tryToWrite(
-      'exercise',
-      { set: resultIn(studentWorkRef(uid, this.selectedClass.key), result.key), fields: result },
-      { set: resultIn(classOf(this), result.key), fields: result },
-    );
-    if (isKept && isSameLesson()) await this.exerciseAnswerCompleted(material.key);
-    return isKept;
+    const former = stores.outbox.at('answers', material.key);
+    const what = { result, classRef: classOf(this), classKey: selectedClass.key, materialKey: material.key };
+    const sending = stores.outbox.send('answers', material.key, { what });
+    void stores.outbox.drop(former);
+    return sending;
   },
 
   async exerciseAnswerCompleted(this: StudentStore, materialKey: string) {

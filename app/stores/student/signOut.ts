@@ -104,9 +104,10 @@ function startAnew(store: StudentStore, names: readonly string[]) {
 }
 
 export const signOuts = {
-  signOut(this: StudentStore, _navigation: unknown, done?: () => void) {
+  async signOut(this: StudentStore, _navigation: unknown, done?: () => void) {
     const leave = () => void this.leaveAccount(done).catch((error) => logFailure('sign-out', error));
-    alert(lookUp(SCHOOL.alert_school), strings('doYouWantToSignOut'), [
+    const unsent = this.stores.outbox.acts.length ? await this.stores.outbox.finish() : '';
+    alert(lookUp(SCHOOL.alert_school), unsent + strings('doYouWantToSignOut'), [
       { text: 'No', style: 'cancel' },
       { text: 'Yes', onPress: leave },
     ]);
@@ -143,6 +144,7 @@ export const signOuts = {
   },
 
   async signOutWithoutAlert(this: StudentStore, done?: () => void) {
+    await this.stores.outbox.finish();
     if (!(await cloud.accounts.currentUser())) {
       this.process = false;
       return done?.();
@@ -170,6 +172,7 @@ export const signOuts = {
     const reset = this.unSubscribeStudent();
     forgetPerson(this.stores);
     alertQueue.clear();
+    await this.stores.outbox.dropAll();
     await reset;
     await clearStudentStorage();
   },

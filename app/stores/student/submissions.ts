@@ -8,20 +8,20 @@ import {
   studentWorkRef,
 } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
-import type { Write } from '@/platform/cloud';
-import { collectionIn, documentIn } from '@/platform/cloud/values';
+import type { Query, Write } from '@/platform/cloud';
+import { arrayRemove, arrayUnion, collectionIn, documentIn } from '@/platform/cloud/values';
 
 interface HandedIn {
   readonly work: ClassworkAssignment;
   readonly uid: string;
   readonly termKey: string;
   readonly classKey: string;
+  readonly at: Date;
   readonly files: readonly AttachedFile[];
   readonly note: string;
 }
 
-export function submissionOf({ work, uid, termKey, classKey, files, note }: HandedIn): Submission {
-  const now = new Date();
+export function submissionOf({ work, uid, termKey, classKey, at, files, note }: HandedIn): Submission {
   return {
     key: work.key,
     classMaterialRef: documentIn(classworkRef(termKey, classKey), work.key),
@@ -32,8 +32,8 @@ export function submissionOf({ work, uid, termKey, classKey, files, note }: Hand
     termKey,
     note,
     status: { key: 1, text: 'Submitted' },
-    create_date: now,
-    page_key: pageKey(now),
+    create_date: at,
+    page_key: pageKey(at),
     point: work.point,
     created_byRef: documentIn(studentProfileRef(), uid),
     classworkKey: work.assignmentKey,
@@ -51,31 +51,34 @@ export const assignmentOf = (work: ClassworkAssignment) =>
 
 /**
  * The copies of a submission: three for each student that it is of, and one in the class, below the row of the one who
- * hands it in. They are merged, since a copy may have been graded in the meantime.
+ * hands it in. They are merged, since a copy may have been graded in the meantime, and their lists of files by the
+ * server, since others of the group may hand in something at the same moment.
  */
 export function copiesOf(
   submission: Submission,
+  removed: readonly AttachedFile[],
   work: ClassworkAssignment,
   students: Iterable<string>,
   rowKey: string | undefined,
 ): readonly Write[] {
   const { key, classKey, termKey } = submission;
   const assignment = assignmentOf(work);
-  const index = { key: classKey, ref: classScheduleRef(termKey, classKey) };
-  const copies: Write[] = [...students].flatMap((studentKey) => {
+  const copyIn = (collection: Query<unknown>, fields: object): readonly Write[] => {
+    const set = documentIn(collection, key);
+    const copy = { set, fields: { ...fields, attachFile: arrayUnion(...submission.attachFile) }, merge: true };
+    const leftOut = { set, fields: { attachFile: arrayRemove(...removed) }, merge: true };
+    return removed.length ? [leftOut, copy] : [copy];
+  };
+  const copies = [...students].flatMap((studentKey) => {
     const own = { ...submission, studentKey };
-    const files = collectionIn(documentIn(studentProfileRef(), studentKey), 'files');
+    const index = { key: classKey, ref: classScheduleRef(termKey, classKey) };
     return [
-      {
-        set: documentIn(studentClassworkRef(studentKey, classKey), key),
-        fields: { ...assignment, ...own },
-        merge: true,
-      },
-      { set: documentIn(files, key), fields: own, merge: true },
+      ...copyIn(studentClassworkRef(studentKey, classKey), { ...assignment, ...own }),
+      ...copyIn(collectionIn(documentIn(studentProfileRef(), studentKey), 'files'), own),
       { set: studentWorkRef(studentKey, classKey), fields: index, merge: true },
     ];
   });
   if (!rowKey) return copies;
   const classCopies = collectionIn(documentIn(classStudentsRef(termKey, classKey), rowKey), 'student_work');
-  return [...copies, { set: documentIn(classCopies, key), fields: { ...assignment, ...submission }, merge: true }];
+  return [...copies, ...copyIn(classCopies, { ...assignment, ...submission })];
 }

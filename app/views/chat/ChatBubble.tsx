@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fromNow } from '@/foundation/commonUtils';
-import type { AuthorSummary, ChatMessage, Maybe, StoredFile } from '@/foundation/records';
+import type { AuthorSummary, ChatMessage, Listed, Maybe, StoredFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { NotSentYet } from '../NotSentYet';
 import { PersonPhoto } from '../PersonPhoto';
 
 interface Props {
-  item: ChatMessage;
+  item: Listed<ChatMessage>;
   /** Shows the pictures of a message over the whole window, beginning with one of them. */
   onImage: (images: readonly StoredFile[], index: number) => void;
 }
@@ -46,7 +47,8 @@ function Bubble({ item, onImage, isOwn = false }: Props & { isOwn?: boolean }) {
         <View style={[styles.images, isOwn && styles.ownImages, { maxWidth: 2 * size.width + 6 }]}>
           {images.map(({ downloadUrl }, index) => (
             <Touchable
-              key={downloadUrl}
+              // A picture that has just gone up gets another address, and must not be drawn anew.
+              key={index}
               aria-label={`${strings('photo')} ${index + 1}`}
               onPress={() => onImage(images, index)}
             >
@@ -56,6 +58,7 @@ function Bubble({ item, onImage, isOwn = false }: Props & { isOwn?: boolean }) {
         </View>
       )}
       {showsTime && <Text kind="note">{fromNow(item.date_created)}</Text>}
+      {item.notSentYet && <NotSentYet />}
     </View>
   );
 }

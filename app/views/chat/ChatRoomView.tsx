@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { AuthorSummary, ChatMessage, Maybe, StoredFile } from '@/foundation/records';
+import type { AuthorSummary, ChatMessage, Listed, Maybe, StoredFile } from '@/foundation/records';
 import type { ViewedFile } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -28,7 +28,7 @@ interface Props extends MessageDraft {
   /** Whoever writes. */
   ownKey: Maybe<string>;
   /** Newest first. */
-  chats: readonly ChatMessage[];
+  chats: readonly Listed<ChatMessage>[];
   /** It is not known yet whether there are messages. */
   loading: boolean;
   onImage: (images: readonly ViewedFile[], index: number) => void;
@@ -37,7 +37,7 @@ interface Props extends MessageDraft {
 
 /** A chat between two people. */
 export function ChatRoomView({ peer, role, ownKey, chats, loading, onImage, goBack, ...draft }: Props) {
-  const renderRow = (message: ChatMessage) => {
+  const renderRow = (message: Listed<ChatMessage>) => {
     const showImage = (images: readonly StoredFile[], index: number) => onImage(images, index);
     return message.senderKey === ownKey ? (
       <OwnChatBubble item={message} onImage={showImage} />

@@ -15,6 +15,8 @@ interface Props {
   timeLeft: number;
   /** The student's own mark, once there is one. */
   checkedIn: StudentCheckIn | null;
+  /** It waits for a line. */
+  notSentYet?: boolean;
   /** How many are there. */
   total: number;
   onCheckIn: () => unknown;
@@ -22,7 +24,7 @@ interface Props {
 }
 
 /** While a session is open, a student can tell that they are here. */
-export const CheckInCard = ({ session, timeLeft, checkedIn, total, onCheckIn, onEnd }: Props) => (
+export const CheckInCard = ({ session, timeLeft, checkedIn, notSentYet, total, onCheckIn, onEnd }: Props) => (
   <View style={styles.card}>
     <View style={styles.row}>
       <View style={sharedStyles.words}>
@@ -38,9 +40,9 @@ export const CheckInCard = ({ session, timeLeft, checkedIn, total, onCheckIn, on
     </View>
     <Text numberOfLines={2}>{session.message ?? ''}</Text>
     <Button
-      title={strings(checkedIn ? 'alreadyCheckIn' : 'check')}
-      icon={checkedIn ? 'check-circle' : 'map-pin'}
-      disabled={!!checkedIn}
+      title={strings(checkedIn ? 'alreadyCheckIn' : notSentYet ? 'notSentYet' : 'check')}
+      icon={checkedIn ? 'check-circle' : notSentYet ? 'clock' : 'map-pin'}
+      disabled={!!checkedIn || notSentYet}
       onPress={onCheckIn}
     />
     {checkedIn && (

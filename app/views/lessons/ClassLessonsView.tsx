@@ -44,6 +44,8 @@ interface Props {
   attendance?: Maybe<AttendanceSession>;
   timeLeft?: number;
   alreadyCheckIn?: Maybe<StudentCheckIn>;
+  /** The student's check-in waits for a line. */
+  notSentYet?: boolean;
   totalStudentCheckIn?: number;
   onCheckIn?: () => unknown;
   onClearAttendance?: () => unknown;
@@ -137,6 +139,7 @@ function Today({ attendance, zoom, lecturer, parentAccount, loginType, ...rest }
           session={attendance}
           timeLeft={rest.timeLeft ?? 0}
           checkedIn={rest.alreadyCheckIn ?? null}
+          notSentYet={rest.notSentYet}
           total={rest.totalStudentCheckIn ?? 0}
           onCheckIn={() => rest.onCheckIn?.()}
           onEnd={() => rest.onClearAttendance?.()}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { LessonComment, Maybe } from '@/foundation/records';
+import type { LessonComment, Listed, Maybe } from '@/foundation/records';
 import { Message } from '@/ui/Message';
 import { CommentBox } from '../CommentBox';
 import { CommentBubble } from '../CommentBubble';
@@ -8,7 +8,7 @@ import { CommentsPage } from '../CommentsPage';
 /** What people say about a lesson. Parents only read it. */
 export interface LessonTalk {
   /** Oldest first. */
-  comments: readonly LessonComment[];
+  comments: readonly Listed<LessonComment>[];
   /** Whoever reads: their own comments stand out. */
   userId?: Maybe<string>;
   parentAccount?: boolean;
@@ -31,8 +31,14 @@ export const LessonPage = ({ goBack, btnText, children = <Message />, ...talk }:
     btnText={btnText}
     comments={talk.comments}
     latest={talk.comments.at(-1)?.created_at}
-    renderComment={({ studentData, comment, created_at }) => (
-      <CommentBubble studentData={studentData} comment={comment} createdAt={created_at} uid={talk.userId} />
+    renderComment={({ studentData, created_at, comment, notSentYet }) => (
+      <CommentBubble
+        studentData={studentData}
+        comment={comment}
+        createdAt={created_at}
+        uid={talk.userId}
+        notSentYet={notSentYet}
+      />
     )}
     box={
       talk.parentAccount ? undefined : (

@@ -1,4 +1,4 @@
-import type { DiscussionPost, Maybe, SelectedClass } from '@/foundation/records';
+import type { DiscussionPost, ListedPost, Maybe, SelectedClass } from '@/foundation/records';
 import { type Language, strings } from '@/foundation/translator';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';
@@ -9,7 +9,7 @@ import { PostCard } from './PostCard';
 import { PostComposerBox } from './PostComposerBox';
 
 interface Props {
-  discussions: readonly DiscussionPost[];
+  discussions: readonly ListedPost[];
   selectedClass: SelectedClass;
   loadingDiscussion: boolean;
   refreshLoadingDiscussion: boolean;

@@ -1,7 +1,7 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fromNow } from '@/foundation/commonUtils';
-import type { DiscussionFile, DiscussionPost, Maybe, SelectedClass } from '@/foundation/records';
+import type { DiscussionFile, DiscussionPost, ListedPost, Maybe, SelectedClass } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
@@ -10,6 +10,8 @@ import { Picture } from '@/ui/Picture';
 import { PressArea } from '@/ui/PressArea';
 import { Text } from '@/ui/Text';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
+import { NotSentYet } from '../NotSentYet';
+import { sortFiles } from './files';
 import { PostDocuments, PostSounds, PostVideos } from './PostAttachments';
 import { PostAuthor } from './PostAuthor';
 import { PostCaption } from './PostCaption';
@@ -18,7 +20,7 @@ import { useDocuments } from './useDocuments';
 import { usePostFiles } from './usePostFiles';
 
 interface Props {
-  data: DiscussionPost;
+  data: ListedPost;
   /** Where the post belongs to. */
   selectedClass: Maybe<SelectedClass>;
   /** How often the list was refreshed. */
@@ -30,11 +32,13 @@ interface Props {
 
 /** A post in the discussion of a class. What the card has no room for stands on the post's own page. */
 export const PostCard = memo(function PostCard({ data, selectedClass, refreshes = 0, ...rest }: Props) {
-  const files = usePostFiles(selectedClass, data.key, refreshes);
+  // They stay in view until the same ones are read.
+  const [ownFiles] = useState(data.ownFiles && sortFiles(data.ownFiles));
+  const files = usePostFiles(data.ownFiles ? null : selectedClass, data.key, refreshes) ?? ownFiles;
   const documents = useDocuments();
   if (!files) return <PostCardPlaceholder />;
   const { created_by, created_date, discussion, youtubeId } = data;
-  const onComment = () => rest.onComment(data);
+  const onComment = () => (data.notSentYet ? undefined : rest.onComment(data));
   return (
     <Card style={styles.card}>
       <PressArea onPress={onComment} style={styles.words}>
@@ -56,13 +60,17 @@ export const PostCard = memo(function PostCard({ data, selectedClass, refreshes 
       )}
       <PostSounds files={files.audios} previewing={files.audios.length === 1 && documents.previewing} />
       <PostDocuments files={files.documents} {...documents} />
-      <Button
-        title={strings('comment')}
-        variant="quiet"
-        icon="message-circle"
-        onPress={onComment}
-        style={styles.comment}
-      />
+      {data.notSentYet ? (
+        <NotSentYet style={styles.waiting} />
+      ) : (
+        <Button
+          title={strings('comment')}
+          variant="quiet"
+          icon="message-circle"
+          onPress={onComment}
+          style={styles.comment}
+        />
+      )}
     </Card>
   );
 });
@@ -103,5 +111,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.3)',
   },
   still: { borderRadius: THEME.CARD_RADIUS, overflow: 'hidden', pointerEvents: 'none' },
+  waiting: { marginBottom: 10 },
   comment: { alignSelf: 'flex-start', marginTop: -6, marginLeft: -8 },
 });

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fromNow } from '@/foundation/commonUtils';
-import type { DiscussionComment, DiscussionFile, DiscussionPost } from '@/foundation/records';
+import type { DiscussionComment, DiscussionFile, DiscussionPost, Listed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
@@ -20,7 +20,7 @@ import { useDocuments } from './useDocuments';
 interface Props {
   post: DiscussionPost;
   files: PostFiles;
-  comments: readonly DiscussionComment[];
+  comments: readonly Listed<DiscussionComment>[];
   /** Parents only read. */
   parentAccount?: boolean;
   commentText: string;
@@ -42,8 +42,8 @@ export function PostCommentView({ post, files, comments, parentAccount, ...rest 
       goBack={rest.goBack}
       latest={comments.at(-1)?.created_date}
       comments={comments}
-      renderComment={({ created_by: author, comment, created_date: time }) => (
-        <CommentBubble studentData={author} comment={comment} createdAt={time} />
+      renderComment={({ created_by: author, created_date: time, comment, notSentYet }) => (
+        <CommentBubble studentData={author} comment={comment} createdAt={time} notSentYet={notSentYet} />
       )}
       box={
         !parentAccount && (

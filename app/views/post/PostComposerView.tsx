@@ -21,11 +21,9 @@ import { PickedTile } from '../PickedTile';
 import { PostAuthor } from './PostAuthor';
 import type { PostDraft } from './usePostDraft';
 
-interface Props extends Omit<PostDraft, 'take' | 'keepRest'> {
+interface Props extends Omit<PostDraft, 'post'> {
   photoUrl: Maybe<string>;
   fullName: Maybe<string>;
-  /** The post is on its way. */
-  posting: boolean;
   inputRef?: Ref<Field>;
   onPost: () => unknown;
   onImage: (images: readonly PickedAttachment[], index: number) => void;

@@ -1,15 +1,12 @@
-import { useState } from 'react';
 import type { DiscussionFile } from '@/foundation/records';
 import { openFile } from '@/ui/openFile';
+import { useOpening } from '@/ui/useOpening';
 import { nameOf } from './files';
 
-/** Opens the documents of a post in other apps, one at a time. */
+const openDocument = (file: DiscussionFile) => openFile(file.downloadUrl, `${file.key}${nameOf(file)}`, nameOf(file));
+
+/** Opens the documents of a post in other apps. */
 export function useDocuments() {
-  const [previewing, setPreviewing] = useState(false);
-  async function onOpen(file: DiscussionFile) {
-    setPreviewing(true);
-    await openFile(file.downloadUrl, `${file.key}${nameOf(file)}`, nameOf(file));
-    setPreviewing(false);
-  }
-  return { previewing, onOpen };
+  const { opened, open } = useOpening<DiscussionFile>();
+  return { previewing: !!opened, onOpen: (file: DiscussionFile) => open(file, openDocument) };
 }

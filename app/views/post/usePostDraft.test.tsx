@@ -1,4 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
+import type { PickedAttachment } from '@/foundation/records';
+import { SENT } from '@/foundation/sendResults';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { willPick } from '@/platform/pickers/memory';
 import { microphone } from '@/platform/recorder/memory';
@@ -7,11 +9,13 @@ import { type PostDraft, usePostDraft } from './usePostDraft';
 const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
 const names = (files: readonly { readonly filename: string }[] = []) => files.map(({ filename }) => filename).join(' ');
 
-async function openComposer(...first: Parameters<typeof usePostDraft>) {
+async function openComposer() {
   clearAlerts();
   microphone.allowed = true;
-  const { result } = await renderHook(() => usePostDraft(...first));
+  const send = jest.fn(async (_text: string, _files: readonly PickedAttachment[]) => SENT);
+  const { result } = await renderHook(() => usePostDraft({ send, refused: [], onDone: () => {} }));
   return {
+    send,
     now: () => result.current,
     async do<Answer>(work: (draft: PostDraft) => Answer) {
       const answers: Awaited<Answer>[] = [];
@@ -51,7 +55,9 @@ test('a recording is counted in whole seconds, and recorded again only after a q
   await answer('Again');
   expect(composer.now()).toMatchObject({ isRecording: true, recordedVoice: null });
   await composer.do(() => microphone.speak(1));
-  expect(await composer.do((draft) => draft.take())).toMatchObject({ files: [{ type: 'audio' }] });
+  // It ends with the post.
+  expect(await composer.do((draft) => draft.post())).toBe(true);
+  expect(composer.send).toHaveBeenCalledWith('', [expect.objectContaining({ type: 'audio' })]);
 });
 
 test('without a microphone the composer says why', async () => {
@@ -62,20 +68,15 @@ test('without a microphone the composer says why', async () => {
   expect(shownAlerts).toMatchObject([{ title: expect.stringContaining('microphone') }]);
 });
 
-test('blanks alone are no post; what failed and what was written since stays', async () => {
-  const composer = await openComposer({ text: ' ', files: [] });
-  expect(await composer.do((draft) => draft.take())).toBeNull();
-
-  willPick(photo('a.jpg'), photo('b.jpg'));
-  await composer.do((draft) => draft.onPhoto());
-  await composer.do((draft) => draft.setDiscussion('Look!'));
-  const post = (await composer.do((draft) => draft.take()))!;
-  await composer.do((draft) => draft.setDiscussion('Look! More tomorrow.'));
-  await composer.do((draft) => draft.keepRest(post, { sent: false, failedFiles: ['a.jpg', 'b.jpg'] }));
-  expect(composer.now().discussion).toBe('Look! More tomorrow.');
-  expect(composer.now().selectedPhotos).toHaveLength(2);
-
-  await composer.do((draft) => draft.keepRest(post, { sent: true, failedFiles: ['b.jpg'] }));
-  expect(composer.now().discussion).toBe('More tomorrow.');
-  expect(names(composer.now().selectedPhotos)).toBe('b.jpg');
+test('blanks alone are no post; a photo that is still being made small is', async () => {
+  const composer = await openComposer();
+  await composer.do((draft) => draft.setDiscussion(' '));
+  expect(await composer.do((draft) => draft.post())).toBe(false);
+  expect(composer.send).not.toHaveBeenCalled();
+  willPick(photo('a.jpg'));
+  await composer.do((draft) => {
+    void draft.onPhoto();
+    return draft.post();
+  });
+  expect(composer.send).toHaveBeenCalledWith(' ', [expect.objectContaining({ filename: 'a.jpg' })]);
 });

@@ -1,27 +1,26 @@
-import { useRef, useState } from 'react';
-import type { Draft, PickedAttachment, SendResult } from '@/foundation/records';
+import { useRef } from 'react';
+import type { PickedAttachment, SendResult } from '@/foundation/records';
 import { attachmentsOf, choosePhotos, chooseVideo, photograph } from '../pickFiles';
+import { type DraftProps, useDraft } from '../useDraft';
 import { useVoiceNote } from './useVoiceNote';
 
 type Files = readonly PickedAttachment[];
+
+interface Props extends DraftProps {
+  send: (text: string, files: Files) => Promise<SendResult>;
+}
 
 /** In the order in which they are sent. */
 const KINDS = ['image', 'video', 'audio'] as const;
 type Kind = (typeof KINDS)[number];
 const ofKind = (files: Files, kind: Kind): Files => files.filter(({ type }) => type === kind);
 
-/** The post that is being written. `first` is one that could not be sent earlier. */
-export function usePostDraft(first: Draft = { text: '', files: [] }) {
-  const [{ text, files }, setDraft] = useState(first);
-  const [result, setResult] = useState<SendResult>();
-  const latest = useRef(first);
+/** The post that is being written. */
+export function usePostDraft({ send, ...refused }: Props) {
+  const { draft, latest, change, sending, result, sendAndWait } = useDraft(refused);
+  const { text, files } = draft;
   /** Large photos take a moment until they are made small. */
   const picking = useRef<Promise<void>>(undefined);
-
-  function change(changes: Partial<Draft>) {
-    latest.current = { ...latest.current, ...changes };
-    setDraft(latest.current);
-  }
 
   /** New ones take the place of those before. */
   const replace = (kind: Kind, added: Files) =>
@@ -37,24 +36,14 @@ export function usePostDraft(first: Draft = { text: '', files: [] }) {
     return picking.current;
   }
 
-  /** What there is to post. A recording that runs ends here. Nothing when there is neither a word nor a file. */
-  async function take(): Promise<Draft | null> {
+  /** Tells whether the page has nothing left to do. A recording that runs ends here. */
+  async function post(): Promise<boolean> {
     await Promise.all([picking.current, finish()]);
-    const taken = latest.current;
-    return taken.text.trim() || taken.files.length ? taken : null;
-  }
-
-  /** Leaves what did not go out and what was written since. Gives that too, if there is any. */
-  function keepRest(sent: Draft, outcome: SendResult): Draft | null {
-    setResult(outcome);
-    if (!outcome.sent) return latest.current;
-    const written = latest.current.text;
-    const rest = {
-      text: (written.startsWith(sent.text) ? written.slice(sent.text.length) : written).trimStart(),
-      files: sent.files.filter(({ filename }) => outcome.failedFiles.includes(filename)),
-    };
-    change(rest);
-    return rest.text || rest.files.length ? rest : null;
+    const { text, files } = latest.current;
+    if (!text.trim() && !files.length) return false;
+    const isGone = await sendAndWait((sent) => send(sent.text, sent.files));
+    // Something may have been written since.
+    return isGone && !latest.current.text && !latest.current.files.length;
   }
 
   return {
@@ -63,14 +52,14 @@ export function usePostDraft(first: Draft = { text: '', files: [] }) {
     selectedPhotos: ofKind(files, 'image'),
     selectedVideo: ofKind(files, 'video'),
     recordedVoice,
+    posting: sending,
     result,
     ...voice,
     onCamera: () => pick('image', photograph()),
     onPhoto: () => pick('image', choosePhotos()),
     onVideo: () => pick('video', chooseVideo()),
     onRemove: (file: PickedAttachment) => change({ files: latest.current.files.filter((other) => other !== file) }),
-    take,
-    keepRest,
+    post,
   };
 }
 

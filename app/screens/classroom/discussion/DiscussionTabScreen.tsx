@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import type { DiscussionPost } from '@/foundation/records';
+import { entriesOf } from '@/foundation/sendResults';
 import { useStores } from '@/stores';
+import { listedPost } from '@/stores/student/post';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLeaveClass } from '../useLeaveClass';
 import { DiscussionFeedView } from '@/views/post/DiscussionFeedView';
 
 export default observer(function DiscussionTabScreen() {
-  const { student, auth } = useStores();
+  const { outbox, student, auth } = useStores();
   const { navigate } = useAppNavigation();
   const [failed, setFailed] = useState(false);
   const [refreshes, setRefreshes] = useState(0);
@@ -27,9 +29,13 @@ export default observer(function DiscussionTabScreen() {
   const onComment = useCallback((post: DiscussionPost) => navigate('POST_COMMENT', { post }), [navigate]);
   const onAndroidVideo = useCallback((uri: string) => navigate('ANDROID_VIDEOS_SCREEN', { uri }), [navigate]);
 
+  // What is going out is still in view where it was written.
+  const posts = outbox.at('post', student.selectedClass.key).filter(({ state }) => state !== 'going');
+  const unsent = entriesOf(posts, listedPost, student.discussions);
+
   return (
     <DiscussionFeedView
-      discussions={student.discussions}
+      discussions={[...unsent].reverse().concat(student.discussions)}
       selectedClass={student.selectedClass}
       loadingDiscussion={student.loadingDiscussion}
       refreshLoadingDiscussion={student.refreshLoadingDiscussion}

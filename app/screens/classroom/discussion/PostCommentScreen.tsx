@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import type { Routes } from '@/foundation/routes';
+import { entriesOf } from '@/foundation/sendResults';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { sortFiles } from '@/views/post/files';
@@ -9,11 +10,16 @@ import { PostCommentView } from '@/views/post/PostCommentView';
 import { useCommentDraft } from '@/views/useCommentDraft';
 
 export default observer(function PostCommentScreen() {
-  const { student } = useStores();
+  const { outbox, student } = useStores();
   const { push, goBack } = useAppNavigation();
   const { post } = useRoute<RouteProp<Routes, 'POST_COMMENT'>>().params;
   const [files, setFiles] = useState(() => sortFiles([]));
-  const draft = useCommentDraft((text, done) => student.onPostComment(post.key, text, done));
+  const draft = useCommentDraft({
+    send: (text) => student.onPostComment(post.key, text),
+    refused: outbox.refused('comment', post.key),
+    onDone: outbox.drop,
+  });
+  const unsent = entriesOf(outbox.at('comment', post.key), ({ what }) => what.comment, student.comments);
 
   // Before anything is drawn: the store may still hold the comments of another post.
   useLayoutEffect(() => {
@@ -29,7 +35,7 @@ export default observer(function PostCommentScreen() {
     <PostCommentView
       post={post}
       files={files}
-      comments={student.comments}
+      comments={[...student.comments, ...unsent]}
       parentAccount={student.parentAccount}
       commentText={draft.value}
       isPostingComment={draft.sending}

@@ -9,6 +9,7 @@ import { useStores } from '@/stores';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { useAppNavigation } from '@/ui/navigation';
 import { openFile, openLocalFile } from '@/ui/openFile';
+import { useOpening } from '@/ui/useOpening';
 import { Snackbar, type SnackbarHandle } from '@/ui/Snackbar';
 import { AssignmentDetailView } from './AssignmentDetailView';
 import { OwnWorkSheet } from './OwnWorkSheet';
@@ -21,17 +22,9 @@ export default observer(function AssignmentDetailScreen() {
   const { data: work } = useRoute<RouteProp<Routes, 'ASSIGNMENT_DETAIL'>>().params;
   const { load, submit, attach, handedIn, changed, ...own } = useOwnWork(work);
   const { graded, expired, loading } = useAssessment(work, load);
-  const [opened, setOpened] = useState<WorkFile | 'given' | null>(null);
+  const { opened, open } = useOpening<WorkFile | 'given'>();
   const sheet = useRef<SheetHandle>(null);
   const snackbar = useRef<SnackbarHandle>(null);
-
-  async function open(file: WorkFile | 'given') {
-    setOpened(file);
-    if (file === 'given') await openGiven(work);
-    else if ('uri' in file) await openLocalFile(file.uri, file.name);
-    else await openFile(file.downloadUrl, file.filename, file.name);
-    setOpened(null);
-  }
 
   async function onSubmit() {
     if (!(await submit())) return;
@@ -46,7 +39,7 @@ export default observer(function AssignmentDetailScreen() {
         graded={graded}
         downloadProgress={opened === 'given'}
         progressSubmitAssignment={student.progressSubmitAssignment}
-        onShare={() => open('given')}
+        onShare={() => open('given', () => openGiven(work))}
         onGoBack={goBack}
       >
         {!student.teacherAccount && !student.parentAccount && (
@@ -61,7 +54,7 @@ export default observer(function AssignmentDetailScreen() {
             modalRef={sheet}
             onAttach={attach}
             onSubmit={onSubmit}
-            onOpenMyFile={open}
+            onOpenMyFile={(file) => open(file, () => openOwn(file))}
           />
         )}
       </AssignmentDetailView>
@@ -69,6 +62,9 @@ export default observer(function AssignmentDetailScreen() {
     </>
   );
 });
+
+const openOwn = (file: WorkFile) =>
+  'uri' in file ? openLocalFile(file.uri, file.name) : openFile(file.downloadUrl, file.filename, file.name);
 
 function openGiven(work: ClassworkAssignment) {
   const { downloadUrl, fileName } = work.classworkData ?? work;

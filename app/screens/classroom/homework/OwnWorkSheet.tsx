@@ -16,6 +16,8 @@ import { adviceFor, statusOf } from './workTexts';
 
 interface Props {
   submitted: boolean;
+  /** It waits for a line. */
+  notSentYet: boolean;
   graded: boolean;
   expired: boolean;
   /** What was handed in is still being looked up. */
@@ -35,9 +37,9 @@ interface Props {
 }
 
 /** Where a student hands in their work. */
-export function OwnWorkSheet({ submitted, graded, expired, loading, modalRef, ...rest }: Props) {
+export function OwnWorkSheet({ submitted, notSentYet, graded, expired, loading, modalRef, ...rest }: Props) {
   const menu = useRef<SheetHandle>(null);
-  const state = { submitted, graded, expired };
+  const state = { submitted, notSentYet, graded, expired };
   const advice = adviceFor(state);
   const closed = expired || loading;
   const locked = closed || graded;

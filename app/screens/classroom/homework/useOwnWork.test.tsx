@@ -26,6 +26,7 @@ async function openWork(stores: ReturnType<typeof createStores>) {
   const { result, rerender } = await renderHook(() => useOwnWork(work), {
     wrapper: ({ children }) => <StoreProvider value={stores}>{children}</StoreProvider>,
   });
+  await act(async () => void (await result.current.load()));
   return {
     current: () => result.current,
     async shown() {
@@ -75,7 +76,6 @@ test('who comes back to the page while their work goes up finds it handed in', a
 
   const page = await openWork(stores);
   await act(async () => {
-    await page.current().load();
     uploads.finish();
     expect(await submitted).toBe(true);
   });
@@ -83,16 +83,21 @@ test('who comes back to the page while their work goes up finds it handed in', a
 });
 
 test('files keep their names, and the one that failed stays, whatever else is called the same', async () => {
-  const page = await openWork(openClass('sokha'));
-  for (const place of ['front', 'back']) {
-    willPick({ ...photo('image.jpg'), uri: `data:image/jpeg,${place}` });
+  const stores = openClass('sokha');
+  const page = await openWork(stores);
+  for (const size of [1, 2]) {
+    willPick({ ...photo('image.jpg'), size });
     await act(async () => page.current().attach(PHOTOS));
   }
   jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
-  await act(async () => expect(await page.current().submit()).toBe(false));
-  expect(page.current().handedIn.attachFiles).toMatchObject([{ name: 'image.jpg' }]);
+  await act(async () => {
+    expect(await page.current().submit()).toBe(false);
+    await until(() => !!stores.student.studentAssignment.key);
+  });
+  await page.shown();
+  expect(page.current().handedIn.attachFiles).toMatchObject([{ name: 'image.jpg', fileSize: 2 }]);
   expect(page.current().changed.attachFiles).toMatchObject([
     { name: 'image.jpg', downloadUrl: expect.any(String) },
-    { name: 'image.jpg', uri: 'data:image/jpeg,front' },
+    { name: 'image.jpg', uri: expect.any(String), size: 1 },
   ]);
 });

@@ -18,15 +18,17 @@ export function gradeText(grade?: Maybe<number>): string {
 
 interface State {
   readonly submitted: boolean;
+  readonly notSentYet?: boolean;
   readonly graded: boolean;
   readonly expired: boolean;
 }
 
-export const statusOf = ({ submitted, expired }: State): TextKey =>
-  submitted ? 'submitted' : expired ? 'expired' : 'assigned';
+export const statusOf = ({ submitted, notSentYet, expired }: State): TextKey =>
+  notSentYet ? 'notSentYet' : submitted ? 'submitted' : expired ? 'expired' : 'assigned';
 
 /** What the student can still do about it. */
-export function adviceFor({ submitted, graded, expired }: State): TextKey | null {
+export function adviceFor({ submitted, notSentYet, graded, expired }: State): TextKey | null {
+  if (notSentYet) return 'sentWithLine';
   if (submitted && graded) return 'youCannotResubmitItBecause';
   if (submitted) return expired ? null : 'youCanResubmitYourWorkUntilTheDeadline';
   return expired ? 'youCannotSubmitYourWorkAnymore' : 'youMustSubmitYourWorkBeforeTheDeadline';

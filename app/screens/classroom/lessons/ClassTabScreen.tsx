@@ -3,8 +3,6 @@ import { useEffect, useState } from 'react';
 import { initializeMeeting, startMeeting } from '@/services/meetingSdk';
 import type { ClassMeetingLink } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { useStores } from '@/stores';
@@ -17,7 +15,7 @@ import { useAttendance, useMeetingToday } from '@/views/lessons/useClassNow';
 const VISIT = 1000;
 
 export default observer(function ClassTabScreen() {
-  const { audit, auth, student } = useStores();
+  const { audit, auth, outbox, student } = useStores();
   const navigation = useAppNavigation();
   const [opened] = useState(student.selectedClass);
   const [failed, setFailed] = useState(false);
@@ -45,9 +43,7 @@ export default observer(function ClassTabScreen() {
 
   async function checkIn() {
     const { attendanceRequireLocation, attendanceRequireRadiusM } = auth.sys_app ?? {};
-    await student.checkInWithLocationOrNot(attendanceRequireLocation, attendanceRequireRadiusM, (isSaved) => {
-      if (!isSaved) alert(strings('failed'), strings('wentWrong'));
-    });
+    await student.checkInWithLocationOrNot(attendanceRequireLocation, attendanceRequireRadiusM);
   }
 
   async function join({ name, meetingId, password }: ClassMeetingLink) {
@@ -76,6 +72,7 @@ export default observer(function ClassTabScreen() {
       attendance={student.attendance}
       timeLeft={timeLeft}
       alreadyCheckIn={checkIns.find(({ studentKey }) => studentKey === student.uid)}
+      notSentYet={outbox.at('checkIn', student.attendance?.key).some(({ state }) => state === 'waiting')}
       totalStudentCheckIn={checkIns.length}
       onCheckIn={checkIn}
       onClearAttendance={student.clearAttendanceStore}

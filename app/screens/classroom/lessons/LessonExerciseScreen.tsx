@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { pushObjArray, shuffleAnswer } from '@/foundation/commonUtils';
 import type { ExerciseAnswer, LessonAnswer } from '@/foundation/records';
 import type { ExerciseRow } from '@/foundation/routes';
@@ -8,23 +8,18 @@ import { useAppNavigation } from '@/ui/navigation';
 import { TURN } from '@/ui/Pager';
 import { LessonExerciseView } from './LessonExerciseView';
 
-interface Given extends ExerciseAnswer {
-  readonly answer: LessonAnswer;
-}
-
 const turned = () => new Promise((resolve) => setTimeout(resolve, TURN));
 
 export default observer(function LessonExerciseScreen() {
-  const { student } = useStores();
+  const { outbox, student } = useStores();
   const navigation = useAppNavigation();
   const [material] = useState(student.selectedTopic);
   const [questions] = useState(() => shuffleAnswer(material?.lesson?.questions, 'answers') ?? []);
   const [page, setPage] = useState(0);
   const [selectedAnswer, setSelectedAnswer] = useState<LessonAnswer | null>(null);
-  /** Of this visit, one for each question at most. */
-  const [given, setGiven] = useState<readonly Given[]>([]);
-  const latest = useRef(given);
-  const [isUnsaved, setIsUnsaved] = useState(false);
+  const [unsaved] = outbox.at('answers', material?.key);
+  /** Of this visit, one for each question at most, and those that an earlier one could not save. */
+  const [given, setGiven] = useState<readonly ExerciseAnswer[]>(unsaved?.what.result.subActivityRef ?? []);
 
   function showPage(next: number, answer: LessonAnswer | null = null) {
     setPage(next);
@@ -39,15 +34,7 @@ export default observer(function LessonExerciseScreen() {
     const entries = pushObjArray(given, entry);
     setSelectedAnswer(answer);
     setGiven(entries);
-    void save(entries);
-  }
-
-  async function save(entries = given) {
-    if (!material) return;
-    latest.current = entries;
-    const isSaved = await student.exerciseTest(material, entries);
-    // An answer that was given since holds this one too.
-    if (latest.current === entries) setIsUnsaved(!isSaved);
+    void student.exerciseTest(material, entries);
   }
 
   function listQuestions() {
@@ -81,8 +68,8 @@ export default observer(function LessonExerciseScreen() {
       questions={questions}
       page={page}
       selectedAnswer={selectedAnswer}
-      isUnsaved={isUnsaved}
-      onSave={() => save()}
+      unsaved={unsaved?.state}
+      onSave={() => material && student.exerciseTest(material, given)}
       goBack={navigation.goBack}
       onListQuestions={listQuestions}
       onPageSelected={showPage}

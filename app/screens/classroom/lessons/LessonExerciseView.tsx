@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { LessonAnswer, LessonQuestion, Maybe } from '@/foundation/records';
+import type { Act, LessonAnswer, LessonQuestion, Maybe } from '@/foundation/records';
 import { MATH_TYPE } from '@/foundation/questionContent';
 import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
 import { THEME } from '@/foundation/theme';
@@ -12,6 +12,7 @@ import { Pager } from '@/ui/Pager';
 import { KatexMathText } from '@/ui/KatexMathText';
 import { Text } from '@/ui/Text';
 import { ExerciseFooter } from '@/views/ExerciseFooter';
+import { NotSentYet } from '@/views/NotSentYet';
 import { LessonExerciseHeader } from './LessonExerciseHeader';
 
 interface Props {
@@ -19,8 +20,8 @@ interface Props {
   questions: readonly LessonQuestion[];
   page: number;
   selectedAnswer: Maybe<LessonAnswer>;
-  /** The last answer did not reach the school. */
-  isUnsaved: boolean;
+  /** How far the last answers are that the school does not have yet. */
+  unsaved?: Act['state'];
   onSave: () => unknown;
   goBack: () => unknown;
   onListQuestions: () => unknown;
@@ -30,7 +31,7 @@ interface Props {
 }
 
 /** The questions of a lesson, one on each page. Whether an answer is right shows only in the score. */
-export const LessonExerciseView = ({ title, questions, page, selectedAnswer, isUnsaved, ...on }: Props) => (
+export const LessonExerciseView = ({ title, questions, page, selectedAnswer, unsaved, ...on }: Props) => (
   <Page
     scrolls={false}
     bar={
@@ -43,7 +44,8 @@ export const LessonExerciseView = ({ title, questions, page, selectedAnswer, isU
     }
     footer={
       <>
-        {isUnsaved && <Unsaved onSave={on.onSave} />}
+        {unsaved === 'waiting' && <NotSentYet />}
+        {unsaved === 'refused' && <Unsaved onSave={on.onSave} />}
         <ExerciseFooter submitType={selectedAnswer ? SUBMIT_TYPES.NEXT : SUBMIT_TYPES.SKIP} onClick={on.onNext} />
       </>
     }

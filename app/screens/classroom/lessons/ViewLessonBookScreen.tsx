@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import type { CourseLesson } from '@/foundation/records';
 import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
 import { useStores } from '@/stores';
@@ -7,6 +6,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { fetchFile } from '@/ui/openFile';
 import { shareToFiles } from '@/ui/share';
 import { useIsMounted } from '@/ui/useIsMounted';
+import { useOpening } from '@/ui/useOpening';
 import { keptAs, nameOf } from '@/views/lessons/files';
 import { LessonBookView } from '@/views/lessons/LessonBookView';
 import { useLessonTalk } from './useLessonTalk';
@@ -19,12 +19,10 @@ export default observer(function ViewLessonBookScreen() {
   const navigation = useAppNavigation();
   const talk = useLessonTalk();
   const isOpen = useIsMounted();
-  const [downloadProgress, setDownloadProgress] = useState(false);
+  const { opened, open } = useOpening<CourseLesson>();
 
   async function fetchBook(lesson: CourseLesson) {
-    setDownloadProgress(true);
-    const path = await fetchFile(lesson.downloadUrl, keptAs(lesson));
-    setDownloadProgress(false);
+    const path = await open(lesson, ({ downloadUrl }) => fetchFile(downloadUrl, keptAs(lesson)));
     return isOpen.current ? path : null;
   }
 
@@ -47,7 +45,7 @@ export default observer(function ViewLessonBookScreen() {
       selectedTopic={student.selectedTopic}
       exerciseScore={student.exerciseScore}
       exerciseAnswer={student.exerciseAnswer}
-      progress={downloadProgress}
+      progress={!!opened}
       goBack={navigation.goBack}
       onRead={onRead}
       onShare={onShare}

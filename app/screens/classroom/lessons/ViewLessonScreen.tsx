@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { openFile } from '@/ui/openFile';
+import { useOpening } from '@/ui/useOpening';
 import { keptAs, type LessonFile, nameOf } from '@/views/lessons/files';
 import { LessonView } from '@/views/lessons/LessonView';
 import { useLessonTalk } from './useLessonTalk';
@@ -11,29 +12,24 @@ export default observer(function ViewLessonScreen() {
   const { student } = useStores();
   const navigation = useAppNavigation();
   const talk = useLessonTalk();
-  const [preview, setPreview] = useState(false);
+  const { opened, open } = useOpening<LessonFile>();
   useVisitNote();
-
-  async function previewFile(file: LessonFile) {
-    if (preview) return;
-    setPreview(true);
-    await openFile(file.downloadUrl, keptAs(file), nameOf(file));
-    setPreview(false);
-  }
 
   return (
     <LessonView
       {...talk}
       selectedTopic={student.selectedTopic}
       exerciseScore={student.exerciseScore}
-      preview={preview}
+      preview={!!opened}
       goBack={navigation.goBack}
-      previewFile={previewFile}
+      previewFile={(file) => open(file, openLessonFile)}
       onPlayVideoAndroid={(uri) => navigation.push('ANDROID_VIDEOS_SCREEN', { uri })}
       onTakeQuiz={() => navigation.navigate('LESSON_EXERCISE')}
     />
   );
 });
+
+const openLessonFile = (file: LessonFile) => openFile(file.downloadUrl, keptAs(file), nameOf(file));
 
 /** The school hears who read a lesson, unless they left it at once. */
 function useVisitNote() {

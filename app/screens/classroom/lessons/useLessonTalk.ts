@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { pageKey, toNull } from '@/foundation/commonUtils';
 import type { LessonComment } from '@/foundation/records';
 import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { entriesOf } from '@/foundation/sendResults';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
@@ -35,10 +36,15 @@ function commentBy({ uid, account }: Author, comment: string): LessonComment {
 
 /** The comments and the score of the lesson that is open, and the box for another comment. */
 export function useLessonTalk(): LessonTalk {
-  const { student } = useStores();
+  const { outbox, student } = useStores();
   const { topicComments, uid, parentAccount, selectedTopic } = student;
   const lessonKey = selectedTopic?.key;
-  const draft = useCommentDraft((text, done) => student.postTopicComment(commentBy(student, text), done));
+  const draft = useCommentDraft({
+    send: (text) => student.postTopicComment(commentBy(student, text)),
+    refused: outbox.refused('lessonComment', lessonKey),
+    onDone: outbox.drop,
+  });
+  const unsent = entriesOf(outbox.at('lessonComment', lessonKey), ({ what }) => what.comment, topicComments);
 
   useEffect(() => {
     student.fetchSelectedTopicComments();
@@ -46,7 +52,7 @@ export function useLessonTalk(): LessonTalk {
   }, [student, lessonKey]);
 
   return {
-    comments: topicComments,
+    comments: [...topicComments, ...unsent],
     userId: uid,
     parentAccount,
     comment: draft.value,

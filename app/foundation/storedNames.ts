@@ -1,0 +1,22 @@
+import { pageKeyMS, removeSpecialStr } from './commonUtils';
+import { createId } from './refs/cloudRefs';
+
+// Where files are stored. Each kind keeps the names that the school's other programs know.
+
+/** Another app may have made up the name. With more than its last segment the file would end up elsewhere. */
+export const lastSegment = (name: string) => name.replace(/^.*[/\\]/s, '');
+
+/** Like `photo/202601311430001230face.jpg`. */
+const timed = (folder: string, name: string) => `${folder}/${pageKeyMS()}${lastSegment(name)}`;
+
+export const photoPath = (name: string) => timed('photo', name);
+export const postFilePath = (type: string, name: string) => timed(`discussion/${type}s`, name);
+export const chatFilePath = (type: string, name: string) =>
+  timed(type === 'image' ? 'chat/images' : 'chat/files', name);
+
+/** Like `assignment/files/aB3xY1767225600000-MyEssay.docx`. */
+export function workFilePath(name: string): string {
+  const [, base, extension] = /^(.*?)(?:\.([^.]*))?$/s.exec(lastSegment(name)) ?? [];
+  const start = `${createId().slice(0, 5)}${Date.now()}`;
+  return `assignment/files/${start}-${removeSpecialStr(base) || 'filename'}.${extension || 'unknown'}`;
+}

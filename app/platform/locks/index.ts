@@ -1,0 +1,4 @@
+export type * from './types';
+
+/** A phone runs the app once. */
+export { oneAtATime } from './queue';

@@ -1,0 +1,156 @@
+import { makeAutoObservable } from 'mobx';
+import { orderByAsc } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { Act, SendResult } from '@/foundation/records';
+import { createId } from '@/foundation/refs/cloudRefs';
+import { nameOf, WAITING } from '@/foundation/sendResults';
+import { strings } from '@/foundation/translator';
+import { cloud, type Release } from '@/platform/cloud';
+import { withPatience } from '@/platform/cloud/patience';
+import { Watchers } from '../actions';
+import type { Stores } from '../registry';
+import { deliver } from './deliver';
+import { dropAllKept, dropKept, keepRecord, readKept } from './kept';
+import { type ActOf, type KindName, kindOf, kinds } from './kinds';
+
+/** What the caller knows of an act. A file that was refused earlier comes with its key. */
+type NewAct<Of> =
+  Of extends Act<infer What, infer File>
+    ? { readonly text?: string; readonly files?: readonly (File & { storedAs: string })[]; readonly what: What }
+    : never;
+
+/** Between two tries while there is a line, but nothing gets through. */
+const PAUSE = 30_000;
+/** So long a sign-out waits for what is on its way. */
+const LAST_TRY = 4000;
+
+const isUnsent = ({ state }: Act) => state === 'going' || state === 'waiting';
+
+/** "Message: Are you there?" */
+function lineOf(act: Act): string {
+  const { name, title } = kindOf(act.kind);
+  const content = title?.(act) ?? (act.text || act.files.map(nameOf).join(', '));
+  return [strings(name), content.slice(0, 100)].filter(Boolean).join(': ');
+}
+
+/**
+ * What people did and the school does not have yet. It stays on the device, and goes out as soon as there is a line, also
+ * after a restart. How it gets to the school, each kind of act knows itself: see `kinds`.
+ */
+export class OutboxStore {
+  /** Of who is signed in, oldest first. */
+  acts: readonly Act[] = [];
+  readonly watchers = new Watchers();
+  /** What is being tried now, by the id of the act. */
+  readonly tries = new Map<string, Promise<SendResult>>();
+  /** Of these the device has a record. When it is gone, another tab has dealt with the act. */
+  readonly kept = new Set<string>();
+
+  constructor(readonly stores: Stores) {
+    const plain = { stores: false, watchers: false, tries: false, kept: false } as const;
+    makeAutoObservable(this, plain, { autoBind: true, deep: false });
+  }
+
+  /** Brings to the school what a person did. Tells how that ended, or that it has to wait. */
+  async send<Name extends KindName>(kind: Name, place: string, act: NewAct<ActOf<Name>>): Promise<SendResult> {
+    const id = createId();
+    const files = (act.files ?? []).map((file) => ({ key: createId(), ...file }));
+    const uid = this.stores.student.uid ?? '';
+    this.list([...this.acts, { ...act, id, uid, kind, place, at: new Date(), files, state: 'going' }]);
+    return withPatience(deliver(this, id, true), () => this.wait(id));
+  }
+
+  /** What was done in one place, such as the messages to one person. */
+  at<Name extends KindName>(kind: Name, place = ''): readonly ActOf<Name>[] {
+    const found: readonly Act[] = this.acts.filter((act) => act.kind === kind && act.place === place);
+    return found as readonly ActOf<Name>[];
+  }
+
+  /** What came back to where it was written. */
+  refused<Name extends KindName>(kind: Name, place = '') {
+    return this.at(kind, place).filter(({ state }) => state === 'refused');
+  }
+
+  /** Forgets what has arrived, was replaced by something newer, or was taken back. */
+  async drop(acts: readonly Act[]) {
+    const ids = acts.map(({ id }) => id);
+    this.list(this.acts.filter(({ id }) => !ids.includes(id)));
+    const used = this.acts.flatMap(({ files }) => files.map(({ key }) => key));
+    const unused = acts.flatMap(({ files }) => files.filter(({ key }) => !used.includes(key)));
+    await dropKept(ids, unused).catch((error) => logFailure('unsent', error));
+  }
+
+  /** Goes on with what an earlier visit or another tab left on the device. */
+  async resume() {
+    const { uid } = this.stores.student;
+    const kept = await readKept();
+    if (!uid || uid !== this.stores.student.uid) return;
+    // Another tab may have sent anew what is refused here.
+    const isOver = ({ id, state }: Act) =>
+      state === 'refused' && this.kept.has(id) && !kept.some((record) => record.id === id);
+    const found = kept.filter((act) => act.uid === uid && act.kind in kinds && !this.find(act.id));
+    found.forEach(({ id }) => this.kept.add(id));
+    this.list(orderByAsc([...this.acts.filter((act) => !isOver(act)), ...found], 'at'));
+    await this.sendAll();
+  }
+
+  /** Before a sign-out: tries once more. Gives a text that names what is not sent even then, and will be lost. */
+  async finish(): Promise<string> {
+    await withPatience(this.sendAll(), () => {}, LAST_TRY);
+    const unsent = this.acts.filter(({ state }) => state !== 'sent').map(lineOf);
+    return unsent.length ? `${strings('notSentYet')}:\n${unsent.join('\n')}\n\n${strings('lostAtSignOut')}\n` : '';
+  }
+
+  /** Who leaves the device gives up what is not sent. */
+  async dropAll() {
+    this.list([]);
+    await dropAllKept().catch((error) => logFailure('unsent', error));
+  }
+
+  // For the delivery
+
+  find(id: string): Act | undefined {
+    return this.acts.find((act) => act.id === id);
+  }
+
+  list(acts: readonly Act[]) {
+    this.acts = acts;
+    if (!acts.some(isUnsent)) this.watchers.release('line');
+  }
+
+  /** For as long as the app is open. What is gone by now stays gone. */
+  mark(id: string, changes: Partial<Act>) {
+    this.list(this.acts.map((act) => (act.id === id ? { ...act, ...changes } : act)));
+  }
+
+  /** The same for what must last longer. */
+  async keep(id: string, changes: Partial<Act>) {
+    this.mark(id, changes);
+    const act = this.find(id);
+    if (!act) return;
+    await keepRecord(act).then(
+      () => this.kept.add(id),
+      (error) => logFailure('unsent', error),
+    );
+  }
+
+  /** From now on the person reads that it is not sent yet. It goes out when there is a line. */
+  wait(id: string): SendResult {
+    if (this.find(id)?.state === 'going') this.mark(id, { state: 'waiting' });
+    if (this.acts.some(isUnsent)) this.watchers.share('line', this.followLine);
+    return WAITING;
+  }
+
+  followLine(): Release {
+    const release = cloud.presence.watchConnection((isOpen) => isOpen && void this.sendAll());
+    const timer = setInterval(this.sendAll, PAUSE);
+    return () => {
+      release();
+      clearInterval(timer);
+    };
+  }
+
+  sendAll() {
+    return Promise.all(this.acts.filter(isUnsent).map(({ id }) => deliver(this, id)));
+  }
+}

@@ -1,0 +1,106 @@
+import { logFailure } from '@/foundation/log';
+import type { Act, SendResult } from '@/foundation/records';
+import { createId } from '@/foundation/refs/cloudRefs';
+import { hasArrived, NOTHING_NEW, resultOf, SENT } from '@/foundation/sendResults';
+import { alert } from '@/platform/alerts';
+import { cloud, CloudError } from '@/platform/cloud';
+import { oneAtATime } from '@/platform/locks';
+import { dropKept, keepFile, readRecord } from './kept';
+import type { Kind } from './kind';
+import { kindOf } from './kinds';
+import type { OutboxStore } from './OutboxStore';
+
+const isOffline = (error: unknown) => error instanceof CloudError && error.code === 'offline';
+
+/** Tries to bring an act to the school. Who asks for the same again meanwhile gets the answer of the same try. */
+export function deliver(outbox: OutboxStore, id: string, isFirst = false): Promise<SendResult> {
+  const { tries } = outbox;
+  const running = tries.get(id) ?? begin(outbox, id, isFirst).finally(() => tries.delete(id));
+  tries.set(id, running);
+  return running;
+}
+
+async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise<SendResult> {
+  const { kind, place, files = [] } = outbox.find(id) ?? {};
+  if (isFirst) await outbox.keep(id, { files: await Promise.all(files.map(keepFile)) });
+  // What was done in one place goes out in its order, and by one tab only.
+  return oneAtATime(`${kind} ${place}`, async () => {
+    const act = outbox.find(id);
+    if (!act) return NOTHING_NEW;
+    const record = outbox.kept.has(id) ? await readRecord(id).catch(() => act) : act;
+    if (!record) {
+      await outbox.drop([act]);
+      return SENT;
+    }
+    // Another tab may have come further with it.
+    outbox.mark(id, { files: record.files });
+    if (record.state === 'refused') {
+      outbox.mark(id, { state: 'refused' });
+      return resultOf(record);
+    }
+    try {
+      return await bring(outbox, record, isFirst);
+    } catch (error) {
+      return isOffline(error) ? outbox.wait(id) : refuse(outbox, id, error);
+    }
+  });
+}
+
+async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean): Promise<SendResult> {
+  for (const { key } of files) await upload(outbox, id, key);
+  const act = outbox.find(id);
+  if (!act) return NOTHING_NEW;
+  const kind = kindOf(act.kind);
+  const refused = act.files.filter((file) => !hasArrived(file));
+  const writes = await kind.writes({ ...act, files: act.files.filter(hasArrived) }, isFirst);
+  // Somebody else may have signed in by now.
+  if (!outbox.find(id)) return NOTHING_NEW;
+  if (writes.length) await cloud.send(...writes);
+  else if (isFirst && refused.length) throw new CloudError('denied');
+
+  if (refused.length) {
+    const rest: Act = { ...act, id: createId(), text: undefined, files: refused, state: 'refused', isRest: true };
+    outbox.list([...outbox.acts, rest]);
+    await outbox.keep(rest.id, {});
+  }
+  await dropKept([id], []);
+  outbox.mark(id, { state: 'sent' });
+  void show(outbox, act, kind);
+  return { ...SENT, failedFiles: resultOf(act).failedFiles };
+}
+
+/** What the open page can't read now, it goes on showing from here. */
+async function show(outbox: OutboxStore, act: Act, kind: Kind) {
+  const isShown = await kind.show?.(act, outbox.stores).catch((error) => logFailure(act.kind, error));
+  if (!kind.show || isShown) await outbox.drop([act]);
+}
+
+/** A file that the school refuses does not keep back the others. */
+async function upload(outbox: OutboxStore, id: string, key: string) {
+  const file = outbox.find(id)?.files.find((each) => each.key === key);
+  if (!file || hasArrived(file)) return;
+  const type = ['fileType' in file ? file.fileType : '', file.type].find((name) => name?.includes('/'));
+  try {
+    const downloadUrl = await cloud.files.upload(file.storedAs, { uri: file.uri, type });
+    // What replaced this act in the meantime may hold the same file.
+    for (const act of outbox.acts.filter(({ files }) => files.some((each) => each.key === key))) {
+      const files = act.files.map((each) => (each.key === key ? { ...each, downloadUrl } : each));
+      await outbox.keep(act.id, { files });
+    }
+  } catch (error) {
+    if (isOffline(error)) throw error;
+    logFailure('upload', error);
+  }
+}
+
+async function refuse(outbox: OutboxStore, id: string, error: unknown): Promise<SendResult> {
+  const act = outbox.find(id);
+  if (!act) return NOTHING_NEW;
+  logFailure(act.kind, error);
+  const kind = kindOf(act.kind);
+  // Who was told to wait may have left the page.
+  if (act.state === 'waiting' || !kind.isToldInPage) alert(...kind.refusal(act));
+  if (kind.isOverWhenRefused) await outbox.drop([act]);
+  else await outbox.keep(id, { state: 'refused' });
+  return resultOf(act);
+}

@@ -1,0 +1,58 @@
+import { logFailure } from '@/foundation/log';
+import type { Act, SentFile } from '@/foundation/records';
+import { lastSegment } from '@/foundation/storedNames';
+import { fromText, toText } from '@/platform/cloud/text';
+import { files } from '@/platform/files';
+import { storage } from '@/platform/storage';
+
+// What the device keeps until the school has it: a record for each act, so that two tabs never overwrite each other's,
+// and the files. Those don't stand in the cache, which the system may empty.
+
+const RECORDS = 'UNSENT/';
+const FILES = 'documents/unsent';
+
+const pathOf = ({ key, storedAs }: SentFile) => `${FILES}/${key}/${lastSegment(storedAs)}`;
+
+/** Whether a change in the device's storage, by another tab, was one of these records. */
+export const isRecordOfAct = (key: string | null) => !!key?.startsWith(RECORDS);
+
+export const keepRecord = (act: Act) => storage.set(RECORDS + act.id, toText(act));
+
+/** A file that can't be copied, such as on a full device, is there at least until the app is closed. */
+export async function keepFile(file: SentFile): Promise<SentFile> {
+  const path = pathOf(file);
+  try {
+    const isKept = (await files.addressOf(path)) === file.uri;
+    return isKept ? file : { ...file, uri: await files.copy(file.uri, path) };
+  } catch (error) {
+    logFailure('unsent file', error);
+    return file;
+  }
+}
+
+export async function dropKept(ids: readonly string[], unusedFiles: readonly SentFile[]) {
+  await storage.remove(...ids.map((id) => RECORDS + id));
+  for (const { key } of unusedFiles) await files.remove(`${FILES}/${key}`);
+}
+
+const recordKeys = async () => (await storage.keys()).filter(isRecordOfAct);
+
+/** Nothing when the act has arrived, or was given up. */
+export async function readRecord(id: string): Promise<Act | null> {
+  const act = fromText((await storage.get(RECORDS + id)) ?? 'null') as Act | null;
+  if (!act) return null;
+  // Addresses of files are good for one run of the app only.
+  const found = act.files.map(async (file) => ({ ...file, uri: (await files.addressOf(pathOf(file))) ?? file.uri }));
+  return { ...act, files: await Promise.all(found), state: act.state === 'refused' ? 'refused' : 'waiting' };
+}
+
+export async function readKept(): Promise<readonly Act[]> {
+  const ids = (await recordKeys()).map((key) => key.slice(RECORDS.length));
+  const acts = await Promise.all(ids.map((id) => readRecord(id).catch((error) => logFailure('unsent', error))));
+  return acts.flatMap((act) => act ?? []);
+}
+
+export async function dropAllKept() {
+  await storage.remove(...(await recordKeys()));
+  await files.remove(FILES);
+}

@@ -1,0 +1,15 @@
+import { presence } from '../student/checkIn';
+import { comment, lessonComment } from '../student/comment';
+import { homework } from '../student/homework';
+import { answers } from '../student/lessonExercises';
+import { message } from '../student/message';
+import { post } from '../student/post';
+import type { Kind } from './kind';
+
+/** What people send. The names are stored with what waits on devices. */
+export const kinds = { answers, checkIn: presence, comment, homework, lessonComment, message, post };
+
+export type KindName = keyof typeof kinds;
+export type ActOf<Name extends KindName> = Parameters<(typeof kinds)[Name]['writes']>[0];
+
+export const kindOf = (name: string): Kind => kinds[name as KindName];

@@ -1,0 +1,21 @@
+import type { DiscussionComment, LessonComment, PickedAttachment } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { cloud, type DocumentRef } from '@/platform/cloud';
+import type { Kind } from '../outbox/kind';
+
+interface Written<Comment> {
+  readonly comment: Comment;
+  readonly ref: DocumentRef<Comment>;
+}
+
+const commentKind = <Comment extends object>(): Kind<Written<Comment>, PickedAttachment> => ({
+  name: 'comment',
+  refusal: () => [strings('yourCommentFailedToPost')],
+  async writes({ what: { comment, ref } }, isFirst) {
+    if (!isFirst && (await cloud.get(ref, 'server')).fields) return [];
+    return [{ set: ref, fields: comment }];
+  },
+});
+
+export const comment = commentKind<DiscussionComment>();
+export const lessonComment = commentKind<LessonComment>();

@@ -1,0 +1,99 @@
+import { isEquivalent } from '@/foundation/appHelpers';
+import { storedText } from '@/foundation/html/storedText';
+import type {
+  Act,
+  AttachedFile,
+  ClassworkAssignment,
+  Maybe,
+  SentFile,
+  StudentClasswork,
+  Submission,
+} from '@/foundation/records';
+import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
+import { lastSegment } from '@/foundation/storedNames';
+import { strings } from '@/foundation/translator';
+import { cloud, CloudError } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import type { PickedFile } from '@/platform/pickers';
+import type { Kind } from '../outbox/kind';
+import { readFirst } from '../reads';
+import { ownGroupRef } from './classwork';
+import { copiesOf, submissionOf } from './submissions';
+
+/** What a student changes of what was handed in before. The remark is the act's text; without one it stays. */
+interface Written {
+  readonly work: ClassworkAssignment;
+  readonly termKey: string;
+  readonly classKey: string;
+  /** Keys of files that are to be left out. */
+  readonly removed: readonly string[];
+  /** The remark that the page showed before. */
+  readonly shownNote: string;
+}
+
+type WorkAct = Act<Written, PickedFile>;
+
+/** By these a submission counts as changed. */
+const compared = [
+  'key',
+  'studentKey',
+  'attachFile',
+  'classKey',
+  'note',
+  'status',
+  'point',
+  'lessonType',
+] as const satisfies readonly (keyof Submission)[];
+
+function attachedFile({ key, storedAs, downloadUrl = '', name, type, size }: SentFile<PickedFile>): AttachedFile {
+  const kind = type.replace(/\/[^/]*$/, '');
+  return { filename: lastSegment(storedAs), downloadUrl, fileSize: size ?? 0, fileType: type, type: kind, name, key };
+}
+
+/** What others of the group wrote since the page was read stays, above what is new. */
+function noteOf({ text, what }: WorkAct, stored: Maybe<string>): string {
+  const known = storedText(stored);
+  if (text === undefined || (known !== what.shownNote && known.endsWith(text))) return stored ?? '';
+  return known === what.shownNote ? text : `${known}\n${text}`;
+}
+
+/** Whoever a submission counts for: the student, and in group work the others of the group. */
+async function studentsOf({ uid, what: { work, termKey, classKey } }: WorkAct): Promise<Set<string>> {
+  const ofClass = { account: { key: uid }, selectedClass: { key: classKey, term: { key: termKey } } };
+  const group = work.isGroup ? (await readFirst(ownGroupRef(ofClass)))?.fields : null;
+  const members = group?.studentsRef?.flatMap((member) => member.student?.key ?? member.key ?? []) ?? [];
+  return new Set(members).add(uid);
+}
+
+function titleOf(work: ClassworkAssignment): string {
+  const { title, name } = work.classworkData ?? work;
+  return title || name || '';
+}
+
+export const homework: Kind<Written, PickedFile> = {
+  name: 'homework',
+  isToldInPage: true,
+  title: ({ what }) => titleOf(what.work),
+  refusal: ({ what }) => [titleOf(what.work), strings('workNotSubmitted')],
+  async writes(act) {
+    const { uid, at, files, what } = act;
+    const { work, termKey, classKey, removed } = what;
+    const [copy, students, row] = await Promise.all([
+      cloud.get(documentIn(studentClassworkRef(uid, classKey), work.key), 'server'),
+      studentsOf(act),
+      readFirst({ ...classStudentsRef(termKey, classKey), where: [['student.key', '==', uid]] }),
+    ]);
+    const stored: Partial<StudentClasswork> = copy.fields ?? {};
+    const there = stored.attachFile ?? [];
+    const isRemoved = ({ key }: AttachedFile) => removed.includes(key);
+    const added = files.map(attachedFile).filter((file) => !there.some(({ key }) => key === file.key));
+    const attachFile = [...there.filter((file) => !isRemoved(file)), ...added];
+    if (!attachFile.length) throw new CloudError('invalid');
+
+    const note = noteOf(act, stored.note);
+    const submission = submissionOf({ work, uid, termKey, classKey, at, files: attachFile, note });
+    if (isEquivalent<Partial<Submission>>(submission, stored, compared)) return [];
+    return copiesOf(submission, there.filter(isRemoved), work, students, row?.id);
+  },
+  show: ({ what }, { student }) => student.showSubmission(what.work),
+};

@@ -1,0 +1,68 @@
+import { pageKey } from '@/foundation/commonUtils';
+import type { Act, AuthorSummary, ChatMessage, ChatRoom, PickedAttachment } from '@/foundation/records';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { cloud, CloudError, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import type { Kind } from '../outbox/kind';
+
+type Person = Partial<AuthorSummary>;
+
+interface Written {
+  readonly from: Person;
+  readonly to: Person;
+  /** Where the other one's rooms are: among the students or the teachers. */
+  readonly people: string;
+}
+
+/** Every chat is kept twice, once for each of the two. */
+export const roomsOf = (people: Query<unknown>, ownerKey: string | null | undefined): Query<ChatRoom> =>
+  collectionIn(documentIn(people, ownerKey), 'chat_rooms');
+
+export const messagesIn = (rooms: Query<ChatRoom>, peerKey: string | null | undefined): Query<ChatMessage> =>
+  collectionIn(documentIn(rooms, peerKey), 'chats');
+
+export const summaryOf = ({ displayName, email, full_name, key }: Person) => ({ displayName, email, full_name, key });
+
+/** The message as it is stored. Until then its pictures are those on the device. */
+export const messageOf = ({ id, at, text = '', files, what }: Act<Written, PickedAttachment>): ChatMessage => ({
+  key: id,
+  page_key: pageKey(at),
+  senderKey: what.from.key ?? '',
+  receiverKey: what.to.key ?? '',
+  chatText: text,
+  files: files.map(({ filename, type, downloadUrl, uri }) => ({
+    fileName: filename,
+    type,
+    downloadUrl: downloadUrl ?? uri,
+  })),
+  date_created: at,
+  is_seen: false,
+  type: files.length ? 'file' : 'text',
+});
+
+export const message: Kind<Written, PickedAttachment> = {
+  name: 'message',
+  refusal: () => ['Orvanta International School', 'Send failed'],
+  async writes(act, isFirst) {
+    const { from, to, people } = act.what;
+    const sent = messageOf(act);
+    if (!sent.chatText && !sent.files.length) throw new CloudError('invalid');
+    const own = roomsOf(studentProfileRef(), from.key);
+    if (!isFirst && (await cloud.get(documentIn(messagesIn(own, to.key), act.id), 'server')).fields) return [];
+
+    // After a while on the way, the other one may have written something newer.
+    const isLate = !isFirst || sent.files.length > 0;
+    const room = isLate ? (await cloud.get(documentIn(own, to.key), 'server')).fields : null;
+    const isLatest = !room || room.lastChat.page_key <= sent.page_key;
+    const sides = [
+      { rooms: own, other: to },
+      { rooms: roomsOf({ collection: people }, to.key), other: from },
+    ];
+    return sides.flatMap(({ rooms, other }) => [
+      { set: documentIn(messagesIn(rooms, other.key), sent.key), fields: sent },
+      ...(isLatest
+        ? [{ set: documentIn(rooms, other.key), fields: { lastChat: sent, receiver: summaryOf(other) } }]
+        : []),
+    ]);
+  },
+};

@@ -1,0 +1,70 @@
+import { pageKey } from '@/foundation/commonUtils';
+import type {
+  Act,
+  AuthorSummary,
+  DiscussionFile,
+  DiscussionPost,
+  ListedPost,
+  Maybe,
+  PickedAttachment,
+} from '@/foundation/records';
+import { discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
+import { statusObj } from '@/foundation/tables/commonTables';
+import { cloud, CloudError } from '@/platform/cloud';
+import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import type { Kind } from '../outbox/kind';
+
+interface Written {
+  readonly author: AuthorSummary;
+  readonly classKey: string;
+  readonly termKey: Maybe<string>;
+}
+
+type PostAct = Act<Written, PickedAttachment>;
+
+const postOf = ({ id, at, text = '', what }: PostAct): DiscussionPost => ({
+  key: id,
+  page_key: pageKey(at),
+  status: statusObj.active,
+  isEdit: false,
+  isDeleted: false,
+  created_by: what.author,
+  created_date: at,
+  discussion: text,
+  classKey: what.classKey,
+  termKey: what.termKey ?? undefined,
+});
+
+/** Until the post is stored, its files are those on the device. */
+function filesOf({ files }: PostAct): readonly DiscussionFile[] {
+  // They are read in the order of their keys, which so is that in which they were picked.
+  const keys = files.map(({ key }) => key).sort();
+  return files.map(({ key, type, filename, downloadUrl, uri }, index) => {
+    return { key: keys[index] ?? key, type, filename, downloadUrl: downloadUrl ?? uri };
+  });
+}
+
+export const listedPost = (act: PostAct): ListedPost => ({ ...postOf(act), ownFiles: filesOf(act) });
+
+export const post: Kind<Written, PickedAttachment> = {
+  name: 'discussion',
+  refusal: () => ['Orvanta International School', 'Your post is failed'],
+  async writes(act, isFirst) {
+    const { termKey, classKey } = act.what;
+    const files = filesOf(act);
+    if (!act.text?.trim() && !files.length) throw new CloudError('invalid');
+    const ref = documentIn(discussionRef(termKey, classKey), act.id);
+    if (!isFirst && (await cloud.get(ref, 'server')).fields) return [];
+    // The files come with it, so that nobody ever sees the post without them.
+    return [
+      { set: ref, fields: { ...postOf(act), id: act.id, created_date: SERVER_TIME } },
+      ...files.map((file) => ({
+        set: documentIn(discussionFilesRef(termKey, classKey, act.id), file.key),
+        fields: file,
+      })),
+    ];
+  },
+  async show({ what }, { student }) {
+    return student.selectedClass.key !== what.classKey || student.fetchRefreshDiscussion();
+  },
+};

@@ -1,0 +1,18 @@
+import { useState } from 'react';
+
+/** Opens files one at a time. `opened` is the one that is on its way, for a busy mark on it. */
+export function useOpening<File>() {
+  const [opened, setOpened] = useState<File | null>(null);
+  return {
+    opened,
+    async open<Result>(file: File, work: (file: File) => Promise<Result>): Promise<Result | undefined> {
+      if (opened) return undefined;
+      setOpened(file);
+      try {
+        return await work(file);
+      } finally {
+        setOpened(null);
+      }
+    },
+  };
+}

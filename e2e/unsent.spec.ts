@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import { MATHS, openClass } from './classroom';
+import { anotherDevice, button, expect, rememberAccount, type School, test } from './school';
+
+const WORK = 'assigned_work_math_8a_05';
+const copyOf = (student: string) => `students/${student}/student_work/class_math_8a/classwork/${WORK}`;
+const panel = (page: Page) => page.getByRole('button', { name: /^Your Work/ });
+
+async function openWork(page: Page) {
+  await openClass(page, MATHS);
+  await page.getByText('Group', { exact: true }).click();
+  await page.getByRole('button', { name: /How tall is our school/ }).click();
+  await panel(page).click();
+}
+
+async function attach(page: Page, name: string) {
+  await button(page, 'Attach').click();
+  const picker = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Files' }).click();
+  await (await picker).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(`This is ${name}.`) });
+  await expect(button(page, name)).toBeVisible();
+}
+
+async function handIn(page: Page, file: string, remark: string) {
+  await openWork(page);
+  await attach(page, file);
+  await page.getByPlaceholder('Remark').fill(remark);
+}
+
+const handedIn = async (school: School, student: string) => {
+  const { attachFile, note } = await school.document(copyOf(student));
+  return [note, ...((attachFile ?? []) as { name: string }[]).map(({ name }) => name)];
+};
+
+test('homework that was handed in without a line goes out at the next start, for the whole group', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, 'student_1001');
+  await handIn(page, 'plan.pdf', 'ready');
+  await school.faults({ offline: true });
+  await button(page, 'Submit').click();
+  await expect(panel(page)).toContainText('not sent yet');
+  await page.close();
+
+  await school.faults({ offline: false });
+  const later = await context.newPage();
+  await later.goto('/');
+  await expect.poll(() => handedIn(school, 'student_1001')).toEqual(['ready', 'plan.pdf']);
+  expect(await handedIn(school, 'student_1002')).toEqual(['ready', 'plan.pdf']);
+});
+
+test('homework that the school refuses after a restart is back on its page', async ({ context, page, school }) => {
+  await rememberAccount(context, school, 'student_1001');
+  await handIn(page, 'plan.pdf', 'ready');
+  await school.faults({ offline: true });
+  await button(page, 'Submit').click();
+  await expect(panel(page)).toContainText('not sent yet');
+  await page.close();
+
+  await school.faults({ offline: false, failWrites: 1 });
+  const later = await context.newPage();
+  await later.goto('/');
+  await expect(later.getByRole('dialog')).toContainText('Your work could not be submitted');
+  await button(later, 'OK').click();
+  await openWork(later);
+  await expect(later.getByRole('alert')).toContainText('Your work could not be submitted');
+  await expect(later.getByPlaceholder('Remark')).toHaveValue('ready');
+  await expect(button(later, 'plan.pdf')).toBeVisible();
+  await button(later, 'Submit').click();
+  await expect.poll(() => handedIn(school, 'student_1001')).toEqual(['ready', 'plan.pdf']);
+});
+
+test('a message that waits is named at the sign-out, and goes out once, with two tabs open', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, 'student_1001');
+  const other = await context.newPage();
+  await other.goto('/');
+  await openClass(page, MATHS);
+  await page.getByRole('tab', { name: 'People' }).click();
+  await page.getByRole('button', { name: 'Tep Makara' }).click();
+  await school.faults({ offline: true });
+  await page.getByPlaceholder('Write message...').fill('Football at four?');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('not sent yet')).toBeVisible();
+
+  await button(other, 'More').click();
+  await button(other, 'Log out').click();
+  await expect(other.getByRole('dialog')).toContainText('Football at four?');
+  await button(other, 'No').click();
+  await expect(page.getByText('Football at four?')).toBeVisible();
+
+  await school.faults({ offline: false });
+  await expect(page.getByText('not sent yet')).toHaveCount(0);
+  await expect(page.getByText('Football at four?')).toBeVisible();
+  const room = 'students/student_1007/chat_rooms/student_1001/chats';
+  expect((await school.collection(room)).map(({ fields }) => fields.chatText)).toEqual(['Football at four?']);
+});
+
+test('two of a group hand in one after the other, and nothing of either is lost', async ({
+  browser,
+  context,
+  page: rithy,
+  school,
+}) => {
+  const device = await anotherDevice(browser);
+  const sreymom = await device.newPage();
+  await rememberAccount(context, school, 'student_1001');
+  await rememberAccount(device, school, 'student_1002');
+  await openWork(rithy);
+  await openWork(sreymom);
+  await attach(rithy, 'map.pdf');
+  await rithy.getByPlaceholder('Remark').fill('12 metres');
+  await button(rithy, 'Submit').click();
+  await expect(panel(rithy)).toContainText('Submitted');
+  await attach(sreymom, 'picture.pdf');
+  await button(sreymom, 'Submit').click();
+  await expect(button(sreymom, 'map.pdf')).toBeVisible();
+  await expect(sreymom.getByPlaceholder('Remark')).toHaveValue('12 metres');
+  for (const student of ['student_1001', 'student_1002']) {
+    expect(await handedIn(school, student)).toEqual(['12 metres', 'map.pdf', 'picture.pdf']);
+  }
+  await device.close();
+});
