@@ -69,10 +69,21 @@ test('line breaks are blanks, or stay where they are asked for', () => {
   expect(text(richBlocks('<br>One<br/><br>Two <br>', true))).toEqual(['One\nTwo']);
 });
 
-test('broken HTML does not hold up the app', () => {
-  for (const piece of ['<b>', '<div>', '</p>', '<li>', '<tr><td>', '<img src="', '<a style="color:', '&#']) {
-    const started = performance.now();
-    richBlocks(piece.repeat(20_000));
-    expect(performance.now() - started).toBeLessThan(1000);
-  }
+test.each<(long: (text: string) => string) => string>([
+  (long) => long('<p>'),
+  (long) => long('<tr><td>'),
+  (long) => long('a<br>'),
+  (long) => long('<img src="'),
+  (long) => long('<a style="color:'),
+  (long) => long('&#'),
+  (long) => `<p ${long('a')}>`,
+  (long) => `<p ${long('a="')}>`,
+  (long) => `<p style="${long('a')}">`,
+  (long) => `<p style="a${long(' ')}">`,
+  (long) => `<a href="x:${long('\u200b')}x">`,
+])('%s does not hold up the app', (write) => {
+  const html = write((text) => text.repeat(100_000 / text.length));
+  const started = performance.now();
+  richBlocks(html, true);
+  expect(performance.now() - started).toBeLessThan(1000);
 });

@@ -66,15 +66,17 @@ const isCell = (name: string) => name === 'td' || name === 'th';
 const DEEPEST = 60;
 const SHOWN_PICTURE = /^(https?:|data:image\/)/i;
 
+/** Patterns also take names without a value. Otherwise a long one would be looked through again from each letter. */
 function pairs(text: string, pattern: RegExp): Readonly<Record<string, string | undefined>> {
-  const found = Array.from(text.matchAll(pattern), ([, name = '', ...values]) => [
-    name.toLowerCase(),
-    decodeEntities(values.find((value) => value !== undefined) ?? '').trim(),
-  ]);
-  return Object.fromEntries(found);
+  const found = Array.from(text.matchAll(pattern), ([, name = '', ...values]) => {
+    const value = values.find((each) => each !== undefined);
+    return value === undefined ? [] : [[name.toLowerCase(), decodeEntities(value).trim()]];
+  });
+  return Object.fromEntries(found.flat());
 }
-export const attributesOf = (text: string) => pairs(text, /([^\s=/"'>]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g);
-const declarationsOf = (text: string) => pairs(text, /([\w-]+)\s*:\s*([^;]+)/g);
+export const attributesOf = (text: string) =>
+  pairs(text, /([^\s=/"'>]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+)))?/g);
+const declarationsOf = (text: string) => pairs(text, /([\w-]+)(?:\s*:\s*([^;]+))?/g);
 
 function lookOf(name: string, attributes: ReturnType<typeof attributesOf>): Look {
   const style = declarationsOf(attributes.style ?? '');
@@ -107,7 +109,8 @@ function placeOf(name: string, attributes: ReturnType<typeof attributesOf>, { de
 class Reader {
   readonly blocks: RichBlock[] = [];
   private readonly open: Element[] = [{ name: '', look: {}, place: { depth: 0 }, blocks: this.blocks }];
-  private runs: { text: string; look: Look }[] = [];
+  /** Their texts are put together at the end: a long one that is copied at each piece takes minutes. */
+  private runs: { pieces: string[]; look: Look }[] = [];
   private marker?: string;
 
   constructor(private readonly breaks: boolean) {}
@@ -119,16 +122,16 @@ class Reader {
   addText(text: string) {
     const last = this.runs.at(-1);
     const line = text.replace(/[ \t\r\n\f]+/g, ' ');
-    const added = !last || /[ \n]$/.test(last.text) ? line.replace(/^ /, '') : line;
+    const added = !last || /[ \n]$/.test(last.pieces.at(-1) ?? '') ? line.replace(/^ /, '') : line;
     if (!added) return;
     const { look } = this.current;
-    if (last?.look === look) last.text += added;
-    else this.runs.push({ text: added, look });
+    if (last?.look === look) last.pieces.push(added);
+    else this.runs.push({ pieces: [added], look });
   }
 
   /** Ends the paragraph. One without letters leaves no gap. */
   endBlock() {
-    const runs = this.runs.map(({ text, look }) => ({ text: decodeEntities(text), look }));
+    const runs = this.runs.map(({ pieces, look }) => ({ text: decodeEntities(pieces.join('')), look }));
     this.runs = [];
     const last = runs.at(-1);
     if (last) last.text = last.text.trimEnd();
@@ -187,8 +190,11 @@ class Reader {
   }
 
   private addBreak() {
-    const last = this.runs.at(-1);
-    if (last) last.text = `${last.text.trimEnd()}\n`;
+    const pieces = this.runs.at(-1)?.pieces;
+    if (!pieces) return;
+    let end = '';
+    while (pieces.length && !end) end = (pieces.pop() ?? '').trimEnd();
+    pieces.push(`${end}\n`);
   }
 
   private addPicture({ src = '', alt }: ReturnType<typeof attributesOf>) {

@@ -1,14 +1,15 @@
 /** They run code in the app's page or show the device's own files. */
 const REFUSED = ['javascript', 'data', 'vbscript', 'blob', 'file'];
 
-/** Letters that nobody sees and browsers skip. Khmer texts often hold them between words. */
-const AROUND = /^[\s\p{C}]+|[\s\p{C}]+$/gu;
+/** What stands between letters that nobody sees and browsers skip. Khmer texts often hold them between words. */
+const WITHIN = /^[\s\p{C}]*(.*[^\s\p{C}])?/su;
 const CONTROLS = /\p{Cc}/gu;
 
 /** The link as it can be opened, or nothing: for a text without a scheme, and for one that is not safe. */
 export function openable(link: string | null | undefined): string | null {
   if (typeof link !== 'string') return null;
-  const address = link.replace(AROUND, '').replace(CONTROLS, '');
+  const [, text = ''] = WITHIN.exec(link) ?? [];
+  const address = text.replace(CONTROLS, '');
   const scheme = /^([a-z][a-z\d+.-]*):./i.exec(address)?.[1];
   return scheme && !REFUSED.includes(scheme.toLowerCase()) ? address : null;
 }
