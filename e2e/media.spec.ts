@@ -48,7 +48,7 @@ test('pictures turn over the whole window, and close with the browser’s back',
   await expect(page.getByText('1 / 2')).toBeHidden();
 });
 
-test('documents of the school open in a sheet, and formulas on pages of their own', async ({ page }) => {
+test('documents of the school open in a sheet, and formulas are drawn', async ({ page }) => {
   await open(page, 'GALLERY');
   await page.getByRole('button', { name: 'Viewers' }).click();
   await page.getByRole('button', { name: 'The document in a sheet' }).click();
@@ -58,8 +58,10 @@ test('documents of the school open in a sheet, and formulas on pages of their ow
   await expect(sheet).toBeHidden();
 
   await page.getByRole('button', { name: 'Questions' }).click();
-  await expect(page.frameLocator('iframe').first().locator('.mfrac')).toBeVisible();
-  await expect(page.getByText('បើ a < b')).toBeVisible();
+  // Once as in a question, once as in an exercise, where only what can't be read is red.
+  await expect(page.getByRole('img', { name: 'x < 3 \\text{ បើ a < b}' })).toHaveCount(2);
+  await expect(page.getByText('បើ a < b').first()).toBeVisible();
+  await expect(page.getByText('\\frac{a', { exact: true }).last()).toHaveCSS('color', 'rgb(255, 0, 0)');
 });
 
 test('a press beside a control that is drawn smaller than a finger counts too', async ({ page }) => {

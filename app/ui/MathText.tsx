@@ -12,31 +12,38 @@ interface Props {
   math: string;
   /** The height of a small letter. Usually it is that of the text in `style`. */
   fontSize?: number;
+  /** Fractions and sums are small, as within a line of text. */
+  isInline?: boolean;
+  /** Of a formula that can't be read, which stands as it was written. */
+  errorColor?: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** What the page around a formula needs of the window's width. */
+/** A page is no wider, and needs so much around a formula. */
+const WIDEST = 720;
 const AROUND = 64;
 
 /** A small letter takes 7 of 16 points. */
 const EX = 7 / 16;
 
-export function MathText({ math, style, ...rest }: Props) {
+export function MathText({ math, isInline, errorColor, style, ...rest }: Props) {
   const text = StyleSheet.flatten(style);
   const fontSize = rest.fontSize || (text?.fontSize ?? 16) * EX;
   const tex = texOf(math);
   const window = useWindowDimensions();
-  const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula }>();
+  /** Without a formula it can't be read. That of a typesetter which could not be fetched is not known. */
+  const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula | null }>();
   useEffect(() => {
-    const typeset = typesetFormula(tex).catch(() => undefined);
+    const typeset = typesetFormula(tex, isInline).catch(() => undefined);
     return untilClosed(typeset, (formula) => setOutcome({ tex, formula }));
-  }, [tex]);
+  }, [tex, isInline]);
 
   if (outcome?.tex !== tex) return <View style={{ width: fontSize * 3, height: fontSize * 3 }} />;
-  // What can't be typeset can still be read.
-  if (!outcome.formula) return <Text style={style}>{tex}</Text>;
+  if (!outcome.formula) {
+    return <Text style={[style, outcome.formula === null && errorColor && { color: errorColor }]}>{tex}</Text>;
+  }
   const { svg, width, height } = outcome.formula;
-  const unit = Math.min(fontSize, (window.width - AROUND) / width);
+  const unit = Math.min(fontSize, (Math.min(window.width, WIDEST) - AROUND) / width);
   return (
     <View accessible role="img" aria-label={tex} style={styles.formula}>
       <Vector svg={svg} width={width * unit} height={height * unit} color={String(text?.color ?? THEME.TEXT)} />

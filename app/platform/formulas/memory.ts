@@ -1,4 +1,4 @@
-import type { FormulaPage, Typeset } from './types';
+import type { Typeset } from './types';
 
 export type * from './types';
 
@@ -9,5 +9,3 @@ export const typesetFormula: Typeset = async (tex) => {
   typesetTexts.push(tex);
   return { svg: '<svg viewBox="0 0 20 10"></svg>', width: 2, height: 1 };
 };
-
-export const formulaPage: FormulaPage = async (tex) => tex;

@@ -7,8 +7,8 @@ export interface Formula {
   readonly height: number;
 }
 
-/** Typesets a formula written in TeX. Fails when it can't be read. Each one is typeset once, one after the other. */
-export type Typeset = (tex: string) => Promise<Formula>;
-
-/** The formula as a web page that holds nothing else, and tells the app its height. What can't be read stands in red. */
-export type FormulaPage = (tex: string) => Promise<string>;
+/**
+ * Typesets a formula written in TeX, one after the other and each once. One that can't be read gives nothing. With
+ * `isInline` fractions and sums are small, as within a line of text.
+ */
+export type Typeset = (tex: string, isInline?: boolean) => Promise<Formula | null>;

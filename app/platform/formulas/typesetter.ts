@@ -1,3 +1,4 @@
+import type { LiteElement } from 'mathjax-full/js/adaptors/lite/Element.js';
 import { liteAdaptor } from 'mathjax-full/js/adaptors/liteAdaptor.js';
 import { RegisterHTMLHandler } from 'mathjax-full/js/handlers/html.js';
 import { TeX } from 'mathjax-full/js/input/tex.js';
@@ -6,6 +7,8 @@ import 'mathjax-full/js/input/tex/base/BaseConfiguration.js';
 import 'mathjax-full/js/input/tex/boldsymbol/BoldsymbolConfiguration.js';
 import 'mathjax-full/js/input/tex/cancel/CancelConfiguration.js';
 import 'mathjax-full/js/input/tex/color/ColorConfiguration.js';
+import 'mathjax-full/js/input/tex/configmacros/ConfigMacrosConfiguration.js';
+import 'mathjax-full/js/input/tex/enclose/EncloseConfiguration.js';
 import 'mathjax-full/js/input/tex/mhchem/MhchemConfiguration.js';
 import 'mathjax-full/js/input/tex/noundefined/NoUndefinedConfiguration.js';
 import { mathjax } from 'mathjax-full/js/mathjax.js';
@@ -34,24 +37,62 @@ const widthOf = (text: string) =>
 /** The typesetter draws words a little smaller than it measures them. */
 const SCALE = 0.884;
 
-const adaptor = liteAdaptor();
-adaptor.nodeSize = (node) => [widthOf(adaptor.textContent(node)) * SCALE, 0.8];
-RegisterHTMLHandler(adaptor);
+/** What the school's formulas also use, with the number of their arguments. Links of formulas lead nowhere. */
+const MACROS = {
+  R: '\\mathbb{R}',
+  N: '\\mathbb{N}',
+  Z: '\\mathbb{Z}',
+  degree: '\\text{°}',
+  coloneqq: '\\mathrel{:=}',
+  bm: ['\\boldsymbol{#1}', 1],
+  href: ['{#2}', 2],
+  sout: ['\\enclose{horizontalstrike}{#1}', 1],
+  phase: ['\\enclose{phasorangle}{#1}', 1],
+  // Names of functions in the books of some countries.
+  ...Object.fromEntries(
+    'tg ctg cotg arctg arcctg cosec'.split(' ').map((name) => [name, `\\operatorname{${name}}`] as const),
+  ),
+};
 
-const packages = ['base', 'ams', 'boldsymbol', 'cancel', 'color', 'mhchem', 'noundefined'];
+const adaptor = liteAdaptor();
+RegisterHTMLHandler(adaptor);
+const output = new SVG({ fontCache: 'none', mtextFont: WORDS });
+output.measureTextNode = (node) => {
+  const words = adaptor.textContent(node as LiteElement);
+  // Signs above and below Khmer letters would be cut off.
+  const [h, d] = /[\u1780-\u17ff]/.test(words) ? [1, 0.4] : [0.75, 0.2];
+  return { w: widthOf(words) * SCALE, h, d };
+};
+
+const packages = ['base', 'ams', 'boldsymbol', 'cancel', 'color', 'configmacros', 'enclose', 'mhchem', 'noundefined'];
 const typesetter = mathjax.document('', {
   InputJax: new TeX({
     packages,
+    macros: MACROS,
     formatError: (_tex: unknown, error: Error) => {
       throw error;
     },
   }),
-  OutputJax: new SVG({ fontCache: 'none', mtextFont: WORDS }),
+  OutputJax: output,
 });
 
-export function typeset(tex: string): Formula {
-  // Fractions are as large as on the blackboard.
-  const svg = adaptor.innerHTML(typesetter.convert(tex, { display: true }));
-  const [, width, height] = /width="([\d.]+)ex" height="([\d.]+)ex"/.exec(svg) ?? [];
-  return { svg, width: Number(width), height: Number(height) };
+/** Round letters reach a little over their line, in thousandths of an em. */
+const OVER = 40;
+const EX = 442;
+
+export function typeset(tex: string, isInline = false): Formula | null {
+  let svg: string;
+  try {
+    svg = adaptor.innerHTML(typesetter.convert(tex, { display: !isInline }));
+  } catch {
+    return null;
+  }
+  const [, x, y, width, height] = /viewBox="(\S+) (\S+) (\S+) (\S+)"/.exec(svg)?.map(Number) ?? [];
+  if (!width || !height || x === undefined || y === undefined) return null;
+  const box = [x, y - OVER, width, height + 2 * OVER];
+  return {
+    svg: svg.replace(/viewBox="[^"]*"/, `viewBox="${box.join(' ')}"`),
+    width: width / EX,
+    height: (height + 2 * OVER) / EX,
+  };
 }
