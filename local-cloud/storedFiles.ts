@@ -21,12 +21,12 @@ export class StoredFiles {
     await mkdir(this.folder, { recursive: true });
     try {
       await pipeline(request, createWriteStream(file));
+      const type = request.headers['content-type'] || typeOf(path);
+      this.engine.change({ files: { [path]: { type, size: (await stat(file)).size, token } } });
     } catch (error) {
       await rm(file, { force: true });
       throw error;
     }
-    const type = request.headers['content-type'] || typeOf(path);
-    this.engine.change({ files: { [path]: { type, size: (await stat(file)).size, token } } });
   }
 
   /** The file on the disk, its size and its type. */
@@ -56,8 +56,9 @@ export class StoredFiles {
       'Accept-Ranges': 'bytes',
       'Cache-Control': 'private, max-age=3600',
       'X-Content-Type-Options': 'nosniff',
-      // Anybody can upload a page, and it would be one of the app's own.
-      ...(/html|xml/.test(type) && { 'Content-Security-Policy': 'sandbox' }),
+      // Anybody can upload a page, and it would be one of the app's own. Many types can run code, and are written in
+      // many ways. Only for PDF files browsers need their reader, which a sandbox keeps out.
+      ...(type !== 'application/pdf' && { 'Content-Security-Policy': 'sandbox' }),
       ...(part && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
     });
     if (request.method === 'HEAD' || !size) return void response.end();

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { join, normalize } from 'node:path';
 import type { StoredFiles } from '../storedFiles';
+import { htmlOf } from './wordFile';
 
 export interface Page {
   readonly status: number;
@@ -43,16 +44,10 @@ export async function viewDocument(address: string, files: StoredFiles): Promise
     return { status: 200, html: pageOf(reader), policy: READER };
   }
   if (found?.type.includes('wordprocessingml')) {
-    return { status: 200, html: pageOf(`<article>${await textOf(found.file)}</article>`), policy: STILL };
+    const text = await htmlOf(await readFile(found.file)).catch(() => null);
+    if (text !== null) return { status: 200, html: pageOf(`<article>${text}</article>`), policy: STILL };
   }
   return { status: 404, html: pageOf(FAILURE), policy: STILL };
-}
-
-async function textOf(file: string): Promise<string> {
-  const { convertToHtml } = await import('mammoth');
-  const { value } = await convertToHtml({ buffer: await readFile(file) });
-  // Links of the document may lead to pages, mails, phones and its own places.
-  return value.replace(/ href="(?!https?:|mailto:|tel:|#)[^"]*"/gi, '');
 }
 
 /** The parts of the reader for PDFs, which its page asks for. */

@@ -18,6 +18,16 @@ function draw(page, canvas) {
   };
 }
 
+/** Safari can read the text only piece by piece. */
+async function nameByText(page, canvas) {
+  const reader = page.streamTextContent().getReader();
+  const texts = [];
+  for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    texts.push(...part.value.items.map(({ str }) => str));
+  }
+  canvas.setAttribute('aria-label', texts.join(' '));
+}
+
 async function show(file) {
   const pages = new Map();
   const wipes = new Map();
@@ -34,14 +44,13 @@ async function show(file) {
   for (let number = 1; number <= file.numPages; number++) {
     const page = await file.getPage(number);
     const { width, height } = page.getViewport({ scale: 1 });
-    const { items } = await page.getTextContent();
     const canvas = document.createElement('canvas');
     canvas.setAttribute('role', 'img');
-    canvas.setAttribute('aria-label', items.map(({ str }) => str).join(' '));
     canvas.style.aspectRatio = `${width} / ${height}`;
     pages.set(canvas, page);
     main.append(canvas);
     seen.observe(canvas);
+    nameByText(page, canvas).catch(console.error);
   }
 }
 
