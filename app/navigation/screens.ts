@@ -7,6 +7,7 @@ import { MainTabs } from './MainTabs';
 import { screen } from './screen';
 
 const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
+const BookReaderScreen = screen(() => import('@/screens/library/ReadBookEpubScreen'));
 
 /** What each route of the main stack shows. */
 export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, ComponentType>> = {
@@ -74,6 +75,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   GRAMMAR_IN_USE: UnbuiltScreen,
   MODULE_BY_LESSON: UnbuiltScreen,
   LIST_ACTIVITIES_BY_SKILL: UnbuiltScreen,
+  READ_BOOK: BookReaderScreen,
   LIST_EXERCISE: screen(() => import('@/screens/english/ListExerciseScreen')),
   // placement tests
   TESTING: UnbuiltScreen,
@@ -91,7 +93,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   VIEW_BOOK_BY_GENRES: UnbuiltScreen,
   VIEW_BOOK_BY_AUTHOR: UnbuiltScreen,
   SEARCH_BOOK: UnbuiltScreen,
-  READ_BOOK_EPUB: UnbuiltScreen,
+  READ_BOOK_EPUB: BookReaderScreen,
   LESSON_READING: screen(() => import('@/screens/library/LessonReadingScreen')),
   LESSON_READING_PDF: screen(() => import('@/screens/library/LessonReadingPdfScreen')),
   VIDEO_CATEGORY: UnbuiltScreen,
@@ -102,7 +104,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   VIDEO_SELECT_LESSON: UnbuiltScreen,
   DOWNLOAD_VIDEO_MANAGER: UnbuiltScreen,
   VIDEO: UnbuiltScreen,
-  READ_BOOK_PDF: UnbuiltScreen,
+  READ_BOOK_PDF: screen(() => import('@/screens/library/ReadBookPdfScreen')),
   ANDROID_VIDEOS_SCREEN: screen(() => import('@/screens/shared/AndroidVideosScreen')),
   // parents
   CHILD_PROFILE: screen(() => import('@/screens/parent/ChildDashboard')),

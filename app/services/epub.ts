@@ -1,18 +1,24 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { toBase64 } from '@/platform/files/base64';
+import { decodeEntities, partsOf } from '@/foundation/html/markup';
 import { attributesOf } from '@/foundation/html/richBlocks';
-import { partsOf } from '@/foundation/html/markup';
 
 export interface Book {
   readonly title: string;
-  /** In the order of reading, as HTML that holds its pictures. */
-  readonly chapters: readonly string[];
+  /** The paths of its chapters within the book, in the order of reading. */
+  readonly sections: readonly string[];
+  /** A chapter or a style sheet; empty when it is missing. */
+  readText(path: string): string;
+  /** A picture or a font as a `data:` address; empty when it is missing. */
+  readFile(path: string): string;
 }
 
-type Attributes = ReturnType<typeof attributesOf>;
+const MEGABYTE = 2 ** 20;
+/** A small archive can hold so much that it fills the memory. Pictures hardly shrink in one, and texts to a fifth. */
+const LARGEST = { text: 8 * MEGABYTE, file: 40 * MEGABYTE, book: 100 * MEGABYTE, growth: 10 };
 
 /** The attributes of each tag of this name. Some writers put a prefix before it. */
-const tagsOf = (xml: string, name: string): readonly Attributes[] =>
+const tagsOf = (xml: string, name: string) =>
   Array.from(partsOf(xml)).flatMap((part) =>
     typeof part !== 'string' && !part.closes && part.name.replace(/^\w+:/, '') === name
       ? [attributesOf(part.attributes)]
@@ -22,42 +28,48 @@ const tagsOf = (xml: string, name: string): readonly Attributes[] =>
 /** The path that a file of the archive means by an address in it. */
 function pathFrom(file: string, address = ''): string {
   const path = file.split('/').slice(0, -1);
-  for (const step of decodeURIComponent(address.replace(/#.*/, '')).split('/')) {
+  for (const step of decodeURIComponent(decodeEntities(address).replace(/#.*/, '')).split('/')) {
     if (step === '..') path.pop();
     else if (step !== '.') path.push(step);
   }
   return path.join('/');
 }
 
-/** Opens an EPUB. */
-export function readBook(archive: Uint8Array): Book {
-  const files = unzipSync(archive);
-  const textOf = (path: string) => strFromU8(files[path] ?? new Uint8Array());
-  const [root] = tagsOf(textOf('META-INF/container.xml'), 'rootfile');
+/** Opens an EPUB. Its files are unpacked one by one, as they are read. Fails for anything else. */
+export function openBook(archive: Uint8Array): Book {
+  let unpacked = 0;
+  unzipSync(archive, {
+    filter({ originalSize }) {
+      unpacked += originalSize;
+      return false;
+    },
+  });
+  if (unpacked > Math.max(LARGEST.book, LARGEST.growth * archive.length)) throw new Error('This book is too large.');
+
+  const bytesOf = (path: string, largest: number) =>
+    unzipSync(archive, { filter: ({ name, originalSize }) => name === path && originalSize <= largest })[path];
+  const readText = (path: string) => strFromU8(bytesOf(path, LARGEST.text) ?? new Uint8Array());
+
+  const [root] = tagsOf(readText('META-INF/container.xml'), 'rootfile');
   const index = root?.['full-path'] ?? '';
-  const contents = textOf(index);
+  const contents = readText(index);
   const items = tagsOf(contents, 'item').map(({ id, href, 'media-type': type }) => ({
     id,
     path: pathFrom(index, href),
     type,
   }));
-
-  function pictureOf(path: string): string {
-    const picture = files[path];
-    const type = items.find((item) => item.path === path)?.type ?? 'image/jpeg';
-    return picture ? `data:${type};base64,${toBase64(picture)}` : '';
-  }
-  const chapterAt = (path: string) =>
-    textOf(path)
-      // Covers are often drawings that hold nothing but a picture.
-      .replace(/<image\b([^>]*?)\s(?:xlink:)?href=/gi, '<img$1 src=')
-      .replace(
-        /(<img\b[^>]*?\ssrc=)(["'])(.*?)\2/gi,
-        (_tag, start: string, _quote, address: string) => `${start}"${pictureOf(pathFrom(path, address))}"`,
-      );
-
-  const chapters = tagsOf(contents, 'itemref').flatMap(({ idref }) => items.find(({ id }) => id === idref) ?? []);
-  if (!chapters.length) throw new Error('This is no book.');
+  const sections = tagsOf(contents, 'itemref').flatMap(({ idref }) => items.find(({ id }) => id === idref)?.path ?? []);
+  if (!sections.length) throw new Error('This is no book.');
   const [, title = ''] = /<(?:\w+:)?title[^>]*>([^<]*)/i.exec(contents) ?? [];
-  return { title, chapters: chapters.map(({ path }) => chapterAt(path)) };
+
+  return {
+    title: decodeEntities(title).trim(),
+    sections,
+    readText,
+    readFile(path) {
+      const bytes = bytesOf(path, LARGEST.file);
+      const type = items.find((item) => item.path === path)?.type ?? 'application/octet-stream';
+      return bytes ? `data:${type};base64,${toBase64(bytes)}` : '';
+    },
+  };
 }

@@ -14,7 +14,8 @@ const withExtension = (name: string) => dashed(name) + splitExtension(name);
 /** The rules above leave nothing of a Khmer name, and every book would be the same file. */
 const mark = (name: string) => (/\P{ASCII}/u.test(name) ? hash(name) : '');
 
-function hash(text: string): string {
+/** A short name for a file that has none of its own. */
+export function hash(text: string): string {
   let sum = 0x811c9dc5;
   for (const letter of text) sum = Math.imul(sum ^ (letter.codePointAt(0) ?? 0), 0x01000193);
   return (sum >>> 0).toString(36);
@@ -70,6 +71,20 @@ const videos = shelf(VIDEOS, withExtension);
 export const { check: checkSound, add: addSound, get: getSound, remove: removeSound } = sounds;
 export const { check: checkBook, add: addBook, get: getBook, remove: removeBook } = books;
 export const { check: checkFile, add: addFile, get: getFile, remove: removeFile } = documents;
+
+/**
+ * A book or a document to be read in the app, kept from the first time on. Its address names it: what a lesson's preview
+ * gives as a key is the same for all lessons of a kind.
+ */
+export const getReading = async (address: string): Promise<string | null> =>
+  /^https?:/i.test(address) ? getBook(address, hash(address)) : address;
+
+/** Forgets a kept copy that can't be opened: it would never be fetched again. All other files stay. */
+export async function forgetReading(address: string) {
+  const kept = await files.addressOf(`${DOCUMENTS}/${address.split('/').pop()}`);
+  // In a browser, only files that the app keeps have such an address.
+  if (kept === address || address.startsWith('blob:')) await files.remove(address);
+}
 
 /** What a viewer can open: a remote file is kept on the device first. Nothing when it can't be had. */
 export async function validateFilePath(path: unknown, name: unknown) {

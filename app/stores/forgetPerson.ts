@@ -1,7 +1,9 @@
 import { forget, type Watchers } from './actions';
-import type { Stores } from './registry';
+import type { PageStores, Stores } from './registry';
 
-type Kept = { readonly [Name in keyof Stores]: 'everything' | readonly (keyof Stores[Name])[] };
+type Kept = {
+  readonly [Name in Exclude<keyof Stores, keyof PageStores>]: 'everything' | readonly (keyof Stores[Name])[];
+};
 
 /** What belongs to the device or to everybody. All else of a store gets its first value when a person leaves. */
 const kept: Kept = {
@@ -33,8 +35,9 @@ type Store = object & { readonly watchers?: Watchers };
 
 /** Nothing of who was here stays in memory: no field, no watcher, and no answer that is still on its way. */
 export function forgetPerson(stores: Stores) {
-  for (const [name, store] of Object.entries(stores) as [keyof Stores, Store][]) {
-    const own: Kept[keyof Stores] = kept[name];
+  for (const [name, store] of Object.entries(stores) as [keyof Kept, Store][]) {
+    // A store of some pages has no line: nothing in it outlives the person.
+    const own: Kept[keyof Kept] | undefined = kept[name];
     if (own === 'everything') continue;
     // Somebody may be signing in at this moment.
     if (name !== 'auth') {

@@ -1,5 +1,6 @@
 import type { AuditStore } from './AuditStore';
 import type { AuthStore } from './auth';
+import type { BookStore } from './BookStore';
 import type { ExamStore } from './ExamStore';
 import type { GrammarStore } from './GrammarStore';
 import type { HomeStore } from './HomeStore';
@@ -12,8 +13,13 @@ import type { ParentStore } from './ParentStore';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
 
+/** Stores that only their own pages use: see `usePageStore`. */
+export interface PageStores {
+  book: BookStore;
+}
+
 /** Every store of this device under its name. Those that need neighbours get the whole record. */
-export interface Stores {
+export interface Stores extends Partial<PageStores> {
   student: StudentStore;
   auth: AuthStore;
   home: HomeStore;

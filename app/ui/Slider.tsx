@@ -16,13 +16,15 @@ interface Props {
   trackColor?: string;
   thumbColor?: string;
   onStart?: () => void;
+  /** While it moves. */
+  onMove?: (value: number) => void;
   /** The finger is lifted. */
   onEnd?: (value: number) => void;
 }
 
 const KEYS: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
 
-export function Slider({ value, maximum, label, text, step, disabled, onStart, onEnd, ...colours }: Props) {
+export function Slider({ value, maximum, label, text, step, disabled, onStart, onMove, onEnd, ...colours }: Props) {
   const width = useRef(1);
   const grip = useRef({ pageX: 0, value: 0 });
   const [held, setHeld] = useState<number>();
@@ -32,7 +34,11 @@ export function Slider({ value, maximum, label, text, step, disabled, onStart, o
   function begin({ nativeEvent: { locationX, pageX } }: GestureResponderEvent) {
     grip.current = { pageX, value: within((locationX / width.current) * maximum) };
     onStart?.();
-    setHeld(grip.current.value);
+    hold(grip.current.value);
+  }
+  function hold(next: number) {
+    setHeld(next);
+    onMove?.(next);
   }
   const at = ({ nativeEvent: { pageX } }: GestureResponderEvent) =>
     within(grip.current.value + ((pageX - grip.current.pageX) / width.current) * maximum);
@@ -42,8 +48,10 @@ export function Slider({ value, maximum, label, text, step, disabled, onStart, o
   }
   function move(by: number) {
     if (disabled || !by) return;
+    const next = within(value + by * step);
     onStart?.();
-    onEnd?.(within(value + by * step));
+    onMove?.(next);
+    onEnd?.(next);
   }
 
   const { trackColor = '#e4e4e6', thumbColor = ACCENT } = colours;
@@ -65,7 +73,7 @@ export function Slider({ value, maximum, label, text, step, disabled, onStart, o
       onStartShouldSetResponder={() => !disabled}
       onResponderTerminationRequest={() => false}
       onResponderGrant={begin}
-      onResponderMove={(event) => setHeld(at(event))}
+      onResponderMove={(event) => hold(at(event))}
       onResponderRelease={(event) => end(at(event))}
       onResponderTerminate={(event) => end(at(event))}
       {...keys}

@@ -1,4 +1,5 @@
 export * from './attendance';
+export * from './books';
 export * from './classes';
 export * from './classwork';
 export * from './common';

@@ -14,6 +14,8 @@ const fileAt = (path: string) => new File(...locate(path));
 /** Some players want a path without its scheme, and it comes back so. */
 const fileOf = (address: string) => new File(address.replace(/^\//, 'file:///'));
 
+const find = (place: string) => (/^(\/|file:)/.test(place) ? fileOf(place) : fileAt(place));
+
 function makeFolderOf(file: File) {
   file.parentDirectory.create({ intermediates: true, idempotent: true });
 }
@@ -23,11 +25,20 @@ const disk: Disk = {
     const file = fileAt(path);
     return file.exists ? file.uri : null;
   },
-  async sizeOf(path) {
-    const file = fileAt(path);
+  async sizeOf(place) {
+    const file = find(place);
     return file.exists ? file.size : 0;
   },
   read: (address) => fileOf(address).bytes(),
+  async readPart(address, begin, end) {
+    const handle = fileOf(address).open(FileMode.ReadOnly);
+    try {
+      handle.offset = begin;
+      return handle.readBytes(end - begin);
+    } finally {
+      handle.close();
+    }
+  },
   async list(folder) {
     const directory = new Directory(...locate(folder));
     return directory.exists ? directory.list().map(({ name }) => name) : [];
@@ -40,7 +51,7 @@ const disk: Disk = {
   },
   rename: (path, newPath) => fileAt(path).move(fileAt(newPath), { overwrite: true }),
   async remove(place) {
-    const { uri } = /^(\/|file:)/.test(place) ? fileOf(place) : fileAt(place);
+    const { uri } = find(place);
     const { exists, isDirectory } = Paths.info(uri);
     if (exists) (isDirectory ? new Directory(uri) : new File(uri)).delete();
   },

@@ -33,13 +33,19 @@ async function addressOf(path: string): Promise<string | null> {
   return address;
 }
 
+/** What is named by its address, if not by its path. */
+const pathOf = (place: string) => [...addresses].find(([, address]) => address === place)?.[0] ?? place;
+
+const read = async (address: string) => (await fetch(address)).blob();
+
 const disk: Disk = {
   addressOf,
-  sizeOf: async (path) => (await blobs.get(path))?.size ?? 0,
-  read: async (address) => new Uint8Array(await (await fetch(address)).arrayBuffer()),
+  sizeOf: async (place) => (await blobs.get(pathOf(place)))?.size ?? 0,
+  read: async (address) => new Uint8Array(await (await read(address)).arrayBuffer()),
+  readPart: async (address, begin, end) => new Uint8Array(await (await read(address)).slice(begin, end).arrayBuffer()),
   list: async (folder) => (await blobs.paths(folder)).map((path) => path.slice(folder.length + 1)),
   async copy(address, path) {
-    const file = await (await fetch(address)).blob();
+    const file = await read(address);
     await put(path, file.slice(0, file.size, harmless(file.type)));
     return (await addressOf(path)) ?? address;
   },
@@ -50,7 +56,7 @@ const disk: Disk = {
     await disk.remove(path);
   },
   async remove(place) {
-    const [path = place] = [...addresses].find(([, address]) => address === place) ?? [];
+    const path = pathOf(place);
     await blobs.remove(path);
     forget(path);
   },

@@ -9,10 +9,12 @@ const ROOT = 'file:///device/';
 export function createFiles(): Files {
   const kept = new Map<string, Uint8Array>();
   const addressOf = async (path: string) => (kept.has(path) ? ROOT + path : null);
+  const read = async (address: string) => kept.get(address.replace(ROOT, '')) ?? new Uint8Array();
   const disk: Disk = {
     addressOf,
-    sizeOf: async (path) => kept.get(path)?.length ?? 0,
-    read: async (address) => kept.get(address.replace(ROOT, '')) ?? new Uint8Array(),
+    sizeOf: async (place) => (await read(place)).length,
+    read,
+    readPart: async (address, begin, end) => (await read(address)).slice(begin, end),
     list: async (folder) =>
       [...kept.keys()].filter((path) => path.startsWith(`${folder}/`)).map((path) => path.slice(folder.length + 1)),
     async copy(address, path) {

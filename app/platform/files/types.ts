@@ -6,10 +6,12 @@
 export interface Disk {
   /** Nothing for a missing file. */
   addressOf(path: string): Promise<string | null>;
-  /** In bytes, 0 for a missing file. */
-  sizeOf(path: string): Promise<number>;
+  /** In bytes, 0 for a missing file. It is found by its path or its address. */
+  sizeOf(place: string): Promise<number>;
   /** All that a file holds, by its address. */
   read(address: string): Promise<Uint8Array>;
+  /** What stands from one byte of a file up to another. */
+  readPart(address: string, begin: number, end: number): Promise<Uint8Array>;
   /** The names in a folder. */
   list(folder: string): Promise<readonly string[]>;
   /** Keeps a copy of a file that was picked or recorded, and gives the copy's address. */

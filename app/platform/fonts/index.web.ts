@@ -1,8 +1,12 @@
-import type { LoadFonts } from './types';
+import type { AddressOfFont, LoadFonts } from './types';
+
+const addresses = new Map<string, string>();
+export const addressOfFont: AddressOfFont = (name) => addresses.get(name);
 
 /** The browser fetches a face when a text first needs it. Until then, and where it takes long, it has its own. */
 export const loadFonts: LoadFonts = async (files) => {
   for (const [name, file] of Object.entries(files)) {
+    addresses.set(name, new URL(`${file}`, document.baseURI).href);
     document.fonts.add(new FontFace(name, `url("${file}")`, { display: 'fallback' }));
   }
 };

@@ -1,111 +1,123 @@
 'use dom';
 import type { PDFDocumentProxy } from 'pdfjs-dist';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ViewStyle } from 'react-native';
+import { openDocument, type Source } from './openDocument';
+import { Sheet } from './Sheet';
+import type { PageAsked } from './types';
 
 /** On phones this runs in a web page of its own. What it asks of the app and tells it must therefore wait. */
-interface Props {
-  /** Gives an address that this page can read. */
-  load: () => Promise<string>;
+interface Props extends Source {
+  scale?: number;
+  goTo?: PageAsked;
+  label: string;
   onLoaded: (pages: number) => Promise<void>;
   onPage: (page: number) => Promise<void>;
-  onFailure: () => Promise<void>;
+  onPress: () => Promise<void>;
+  onFailure: (isBroken: boolean) => Promise<void>;
   /** How that page stands in the app. */
   dom?: { style: ViewStyle };
 }
 
-/** Reads beside the page, so that it goes on scrolling. Pages of a phone's own files may not start workers. */
-async function startWorker() {
-  try {
-    return new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.min.mjs', import.meta.url));
-  } catch {
-    Object.assign(globalThis, { pdfjsWorker: await import('pdfjs-dist/legacy/build/pdf.worker.min.mjs') });
-    return null;
-  }
-}
+const EDGE = 12;
 
-export default function PdfPages({ load, ...tell }: Props) {
-  const [file, setFile] = useState<PDFDocumentProxy>();
+export default function PdfPages({ load, read, scale = 1, goTo, label, ...tell }: Props) {
+  const [file, setFile] = useState<{ pages: PDFDocumentProxy; shape: number }>();
+  const [room, setRoom] = useState(0);
   const frame = useRef<HTMLDivElement>(null);
   const page = useRef(0);
+  /** The page that was asked for. It is the one being read as long as the whole of it can be seen. */
+  const asked = useRef(1);
+  /** What stands in the middle: a page, and how far down it. */
+  const middle = useRef({ at: 0, part: 0 });
 
-  const open = useEffectEvent(async () => {
-    const { getDocument, GlobalWorkerOptions } = await import('pdfjs-dist/legacy/build/pdf.min.mjs');
-    GlobalWorkerOptions.workerPort ??= await startWorker();
-    return getDocument({ url: await load(), verbosity: 0 });
-  });
-  const loaded = useEffectEvent((found: PDFDocumentProxy) => {
-    setFile(found);
-    void tell.onLoaded(found.numPages);
+  const open = useEffectEvent(() => openDocument({ load, read }));
+  const show = useEffectEvent((pages: PDFDocumentProxy, shape: number) => {
+    setFile({ pages, shape });
+    void tell.onLoaded(pages.numPages);
     void tell.onPage((page.current = 1));
   });
-  const fail = useEffectEvent(() => void tell.onFailure());
+  const fail = useEffectEvent((error: Error) => void tell.onFailure(error.name === 'InvalidPDFException'));
   useEffect(() => {
-    let shown = true;
+    let isWanted = true;
     const opening = open();
-    opening
-      .then((task) => task.promise)
-      .then(
-        (found) => shown && loaded(found),
-        () => shown && fail(),
-      );
+    async function begin() {
+      const pages = await (await opening).promise;
+      const { width, height } = (await pages.getPage(1)).getViewport({ scale: 1 });
+      if (isWanted) show(pages, width / height);
+    }
+    begin().catch((error) => isWanted && fail(error));
     return () => {
-      shown = false;
+      isWanted = false;
       opening.then((task) => task.destroy()).catch(() => {});
     };
   }, []);
 
+  const sheets = () => Array.from(frame.current?.children ?? []) as HTMLElement[];
+
   function findPage() {
-    const { scrollTop = 0, clientHeight = 0, children = [] } = frame.current ?? {};
-    const middle = scrollTop + clientHeight / 2;
-    const at = Array.from(children).findLastIndex((sheet) => (sheet as HTMLElement).offsetTop <= middle) + 1;
-    if (at && at !== page.current) void tell.onPage((page.current = at));
+    const { scrollTop = 0, clientHeight = 0 } = frame.current ?? {};
+    const there = scrollTop + clientHeight / 2;
+    const all = sheets();
+    const at = Math.max(
+      0,
+      all.findLastIndex(({ offsetTop }) => offsetTop <= there),
+    );
+    const sheet = all[at];
+    if (!sheet) return;
+    middle.current = { at, part: (there - sheet.offsetTop) / sheet.offsetHeight };
+    const wanted = all[asked.current - 1];
+    const isSeen =
+      wanted && wanted.offsetTop >= scrollTop && wanted.offsetTop + wanted.offsetHeight <= scrollTop + clientHeight;
+    if (!isSeen) asked.current = 0;
+    const now = asked.current || at + 1;
+    if (now !== page.current) void tell.onPage((page.current = now));
   }
 
-  return (
-    <div ref={frame} onScroll={findPage} style={{ position: 'absolute', inset: 0, overflow: 'auto', padding: 12 }}>
-      {file && Array.from({ length: file.numPages }, (_, at) => <Sheet key={at} file={file} number={at + 1} />)}
-    </div>
-  );
-}
+  const go = useEffectEvent(() => {
+    const sheet = goTo && sheets()[goTo.page - 1];
+    if (!sheet || !frame.current) return;
+    asked.current = goTo.page;
+    frame.current.scrollTop = sheet.offsetTop - EDGE;
+    findPage();
+  });
+  useEffect(() => go(), [goTo?.asking]);
 
-/** One page, drawn while it is near. Its picture takes much memory. */
-function Sheet({ file, number }: { file: PDFDocumentProxy; number: number }) {
-  const canvas = useRef<HTMLCanvasElement>(null);
-  const [near, setNear] = useState(number === 1);
-  const [text, setText] = useState<string>();
-  const [ratio, setRatio] = useState(210 / 297);
-
+  // What stands in the middle stays there when the pages grow, and when there is more room for them.
+  const keepPlace = useEffectEvent(() => {
+    const view = frame.current;
+    const sheet = sheets()[middle.current.at];
+    if (!view || !sheet) return;
+    view.scrollTop = sheet.offsetTop + middle.current.part * sheet.offsetHeight - view.clientHeight / 2;
+  });
+  useLayoutEffect(() => {
+    keepPlace();
+    const view = frame.current;
+    if (view) view.scrollLeft = (view.scrollWidth - view.clientWidth) / 2;
+  }, [scale, room]);
   useEffect(() => {
-    const observer = new IntersectionObserver(([entry]) => setNear(!!entry?.isIntersecting), { rootMargin: '100% 0%' });
-    if (canvas.current) observer.observe(canvas.current);
+    const observer = new ResizeObserver(([entry]) => {
+      setRoom(entry?.contentRect.width ?? 0);
+      keepPlace();
+    });
+    if (frame.current) observer.observe(frame.current);
     return () => observer.disconnect();
   }, []);
 
-  useEffect(() => {
-    const sheet = canvas.current;
-    if (!near || !sheet) return;
-    let wipe = () => {};
-    let shown = true;
-    void file.getPage(number).then(async (page) => {
-      const { width, height } = page.getViewport({ scale: 1 });
-      setRatio(width / height);
-      const { items } = await page.getTextContent();
-      setText(items.map((item) => ('str' in item ? item.str : '')).join(' '));
-      if (!shown) return;
-      const viewport = page.getViewport({ scale: (sheet.clientWidth * Math.max(2, devicePixelRatio)) / width });
-      Object.assign(sheet, { width: viewport.width, height: viewport.height });
-      const drawing = page.render({ canvas: sheet, viewport });
-      drawing.promise.catch(() => {});
-      wipe = () => drawing.cancel();
-    });
-    return () => {
-      shown = false;
-      wipe();
-      sheet.width = 0;
-    };
-  }, [file, number, near]);
-
-  const look = { display: 'block', width: '100%', maxWidth: 900, margin: '0 auto 12px', background: '#fff' };
-  return <canvas ref={canvas} role="img" aria-label={text} style={{ ...look, aspectRatio: ratio }} />;
+  return (
+    <div
+      ref={frame}
+      role="region"
+      aria-label={label}
+      tabIndex={0}
+      onScroll={findPage}
+      onClick={() => void tell.onPress()}
+      style={{ position: 'absolute', inset: 0, overflow: 'auto', padding: EDGE, outline: 'none' }}
+    >
+      {file &&
+        Array.from({ length: file.pages.numPages }, (_, at) => (
+          <Sheet key={at} file={file.pages} number={at + 1} scale={scale} room={room} shape={file.shape} />
+        ))}
+    </div>
+  );
 }

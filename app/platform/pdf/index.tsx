@@ -5,15 +5,16 @@ import type { PdfReaderProps } from './types';
 
 export type * from './types';
 
-/** The page that draws the document can't reach files of the phone, so it is handed the whole one. */
-const contentOf = async (address: string) => `data:application/pdf;base64,${toBase64(await files.read(address))}`;
-
-export const PdfReader = ({ address, onLoaded, onPage, onFailure }: PdfReaderProps) => (
+/** The page that draws the document can't reach files of the phone, so it is handed what it needs of it. */
+export const PdfReader = ({ address, onLoaded, onPage, onPress, onFailure, ...look }: PdfReaderProps) => (
   <PdfPages
-    load={() => contentOf(address)}
+    {...look}
+    load={() => files.sizeOf(address)}
+    read={async (begin, end) => toBase64(await files.readPart(address, begin, end))}
     onLoaded={async (pages) => onLoaded(pages)}
     onPage={async (page) => onPage(page)}
-    onFailure={async () => onFailure()}
+    onPress={async () => onPress?.()}
+    onFailure={async (isBroken) => onFailure(isBroken)}
     dom={{ style: { flex: 1 } }}
   />
 );

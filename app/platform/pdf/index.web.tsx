@@ -4,13 +4,15 @@ import type { PdfReaderProps } from './types';
 
 export type * from './types';
 
-export const PdfReader = ({ address, onLoaded, onPage, onFailure }: PdfReaderProps) => (
+export const PdfReader = ({ address, onLoaded, onPage, onPress, onFailure, ...look }: PdfReaderProps) => (
   <View style={styles.reader}>
     <PdfPages
+      {...look}
       load={async () => address}
       onLoaded={async (pages) => onLoaded(pages)}
       onPage={async (page) => onPage(page)}
-      onFailure={async () => onFailure()}
+      onPress={async () => onPress?.()}
+      onFailure={async (isBroken) => onFailure(isBroken)}
     />
   </View>
 );

@@ -1,36 +1,31 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { hash } from '@/services/fileCache';
 import type { Routes } from '@/foundation/routes';
-import { PdfReader } from '@/platform/pdf';
-import { SeekAudioPlayer } from '@/ui/SeekAudioPlayer';
-import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
-import { Message } from '@/ui/Message';
 import { useAppNavigation } from '@/ui/navigation';
-import { Page } from '@/ui/Page';
+import { SeekAudioPlayer } from '@/ui/SeekAudioPlayer';
+import { PdfView } from '@/views/reading/PdfView';
 
 /** The document of a lesson, with the sound that belongs to it. */
 export default function LessonReadingPdfScreen() {
   const { goBack } = useAppNavigation();
-  const { book } = useRoute<RouteProp<Routes, 'LESSON_READING_PDF'>>().params;
-  const { key, date_key, downloadUrl, downloadAudioUrl } = book;
-  const [page, setPage] = useState(0);
-  const [total, setTotal] = useState(0);
-  const [failed, setFailed] = useState(false);
+  const { key, date_key, downloadUrl, downloadAudioUrl } =
+    useRoute<RouteProp<Routes, 'LESSON_READING_PDF'>>().params.book;
   return (
-    <Page
-      scrolls={false}
-      bar={<TitleHeaderBar goBack={goBack} title={`${page} of ${total}`} />}
+    <PdfView
+      key={downloadUrl}
+      address={downloadUrl}
       footer={
         downloadAudioUrl && (
-          <SeekAudioPlayer noShadow noSeekButton url={downloadAudioUrl} filename={`${key}${date_key ?? ''}`} />
+          <SeekAudioPlayer
+            noShadow
+            noSeekButton
+            url={downloadAudioUrl}
+            // Without a date, the key is that of all lessons of this kind.
+            filename={date_key ? `${key}${date_key}` : hash(downloadAudioUrl)}
+          />
         )
       }
-    >
-      {failed ? (
-        <Message kind="failed" onRetry={() => setFailed(false)} />
-      ) : (
-        <PdfReader address={downloadUrl} onLoaded={setTotal} onPage={setPage} onFailure={() => setFailed(true)} />
-      )}
-    </Page>
+      goBack={goBack}
+    />
   );
 }

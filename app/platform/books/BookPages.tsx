@@ -1,0 +1,97 @@
+'use dom';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { ViewStyle } from 'react-native';
+import { emptyBook } from './bookPage';
+import { OpenBook } from './OpenBook';
+import type { BookReaderProps, Place } from './types';
+
+/** On phones this runs in a web page of its own. What it tells the app must therefore wait. */
+interface Props extends Pick<BookReaderProps, 'sections' | 'readText' | 'readFile' | 'look' | 'labels' | 'hasKeys'> {
+  /** Where this page finds the app's Khmer letters. */
+  khmerFont?: string;
+  onPlace: (place: Place) => Promise<void>;
+  onPress: () => Promise<void>;
+  onLink: (address: string) => Promise<void>;
+  onFailure: () => Promise<void>;
+  /** How that page stands in the app. */
+  dom?: { style: ViewStyle };
+}
+
+const all = { position: 'absolute', inset: 0, width: '100%', height: '100%', border: 0 } as const;
+/** A finger turns the page itself: these are for keys and screen readers. */
+const TURNS = `
+  .turn { position: absolute; bottom: 8px; padding: 8px 12px; border: 0; border-radius: 8px; pointer-events: none }
+  .turn:not(:focus-visible) { opacity: 0 }`;
+
+export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }: Props) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const glass = useRef<HTMLDivElement>(null);
+  const [isReady, setReady] = useState(false);
+  const [book, setBook] = useState<OpenBook>();
+
+  const onPlace = useEffectEvent((place: Place) => void props.onPlace(place));
+  const onPress = useEffectEvent(() => void props.onPress());
+  const onLink = useEffectEvent((address: string) => void props.onLink(address));
+  const begin = useEffectEvent((page: Document, view: HTMLElement) => {
+    const { sections, readText, readFile } = props;
+    const tell = {
+      onPlace: (place: Place) => onPlace(place),
+      onPress: () => onPress(),
+      onLink: (address: string) => onLink(address),
+    };
+    return new OpenBook(page, view, { sections, readText, readFile, ...tell }, look);
+  });
+  const fail = useEffectEvent(() => void props.onFailure());
+  useEffect(() => {
+    const page = frame.current?.contentDocument;
+    const view = glass.current;
+    if (!isReady || !page || !view) return;
+    const opened = begin(page, view);
+    const observer = new ResizeObserver(() => opened.lay());
+    observer.observe(view);
+    opened.open().then(
+      () => setBook(opened),
+      () => fail(),
+    );
+    return () => {
+      observer.disconnect();
+      opened.close();
+    };
+  }, [isReady]);
+
+  // On phones every change of the app hands over an equal look as a new one.
+  const lookNow = JSON.stringify(look);
+  const layOut = useEffectEvent(() => book?.lay(look));
+  useEffect(() => layOut(), [book, lookNow]);
+  useEffect(() => {
+    if (hasKeys) book?.focus();
+  }, [book, hasKeys]);
+
+  return (
+    <div style={{ ...all, overflow: 'hidden', backgroundColor: look.background }}>
+      <iframe
+        ref={frame}
+        title={labels.book}
+        tabIndex={-1}
+        sandbox="allow-same-origin"
+        srcDoc={emptyBook(khmerFont)}
+        onLoad={() => setReady(true)}
+        style={all}
+      />
+      <div
+        ref={glass}
+        role="button"
+        aria-label={labels.settings}
+        tabIndex={0}
+        style={{ ...all, overflow: 'auto', scrollbarWidth: 'none', outline: 'none' }}
+      />
+      <style>{TURNS}</style>
+      <button className="turn" style={{ left: 8 }} onClick={() => book?.turn(-1)}>
+        {labels.previous}
+      </button>
+      <button className="turn" style={{ right: 8 }} onClick={() => book?.turn(1)}>
+        {labels.next}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,175 @@
+import { follow, readChapter, type Shelf } from './chapter';
+import { Layout } from './layout';
+import type { BookReaderProps, Look, Place } from './types';
+
+interface Props extends Shelf, Pick<BookReaderProps, 'sections'> {
+  onPlace: (place: Place) => void;
+  onPress: () => void;
+  onLink: (address: string) => void;
+}
+
+/** Nobody has scrolled for so long. */
+const REST = 120;
+/** Between two pages turned by a wheel. One turn of it comes as many small ones. */
+const WHEEL = 400;
+/** A book that asks for more has been made to stop the reader. */
+const MOST_PAGES = 10_000;
+
+const SHEET = 'flex: 0 0 100%; scroll-snap-align: start; scroll-snap-stop: always';
+
+const FORWARD: readonly string[] = ['ArrowRight', 'ArrowDown', 'PageDown', ' '];
+const BACK: readonly string[] = ['ArrowLeft', 'ArrowUp', 'PageUp'];
+
+/**
+ * A book with its pages. Safari passes no touches out of a page without scripts, so a pane of glass as long as the book
+ * lies above it. It takes the swipes, taps and keys, and the text follows it.
+ */
+export class OpenBook {
+  private readonly layout: Layout;
+  private readonly listening = new AbortController();
+  private filling: Promise<unknown> = Promise.resolve();
+  private rest?: ReturnType<typeof setTimeout>;
+  /** Where a turn of the page that is under way will end. */
+  private goal?: number;
+  private turnedAt = -WHEEL;
+  /** Of the window for which the book is laid out. */
+  private size = '';
+
+  constructor(
+    page: Document,
+    private readonly glass: HTMLElement,
+    private readonly book: Props,
+    private look: Look,
+  ) {
+    this.layout = new Layout(page);
+    const { signal } = this.listening;
+    glass.addEventListener('scroll', () => this.follow(), { signal });
+    glass.addEventListener('wheel', (event) => this.wheel(event), { signal, passive: false });
+    glass.addEventListener('keydown', (event) => this.press(event), { signal });
+    glass.addEventListener('click', ({ clientX, clientY }) => void this.touch(clientX, clientY), { signal });
+  }
+
+  async open() {
+    this.lay();
+    await this.fill(0);
+    this.settle();
+  }
+
+  /** From now on keys turn the pages. */
+  focus() {
+    this.glass.focus({ preventScroll: true });
+  }
+
+  close() {
+    this.listening.abort();
+    clearTimeout(this.rest);
+  }
+
+  /** Lays the book out anew: for another look, or another size of the window. */
+  lay(look = this.look) {
+    this.look = look;
+    this.size = this.measure();
+    this.layout.apply(look);
+    if (this.layout.loaded) this.settle();
+  }
+
+  private measure = () => `${this.glass.clientWidth} ${this.glass.clientHeight}`;
+
+  turn(by: 1 | -1) {
+    const { step, extent, position, isPaginated } = this.layout;
+    const from = this.goal ?? position;
+    // Of a scroll, some lines stay in view.
+    const to = isPaginated ? (Math.round(from / step) + by) * step : from + by * (step - 60);
+    this.goal = Math.min(Math.max(0, to), Math.max(0, extent - step));
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    this.glass.scrollTo({ [isPaginated ? 'left' : 'top']: this.goal, behavior: isCalm ? 'instant' : 'smooth' });
+  }
+
+  /** Has the chapters up to this one. */
+  private fill(chapter: number) {
+    const { sections } = this.book;
+    this.filling = this.filling.then(async () => {
+      while (this.layout.loaded <= Math.min(chapter, sections.length - 1)) {
+        await this.layout.append(await readChapter(sections[this.layout.loaded]!, this.book));
+      }
+    });
+    return this.filling;
+  }
+
+  /** The glass gets the length of the book, and goes to where the book is. */
+  private settle() {
+    const { glass } = this;
+    const { extent, step, position, isPaginated } = this.layout;
+    const isThere = Math.abs((isPaginated ? glass.scrollLeft : glass.scrollTop) - position) < 2;
+    // Browsers hold on to the sheet that they showed, though another one has the text now.
+    if (!isThere) glass.replaceChildren();
+    const count = isPaginated ? Math.min(Math.round(extent / step), MOST_PAGES) : 1;
+    while (glass.childElementCount > count) glass.lastElementChild?.remove();
+    while (glass.childElementCount < count) glass.append(document.createElement('div'));
+    for (const sheet of Array.from(glass.children) as HTMLElement[]) {
+      sheet.style.cssText = isPaginated ? SHEET : `height: ${extent}px`;
+    }
+    glass.style.display = isPaginated ? 'flex' : 'block';
+    glass.style.scrollSnapType = isPaginated ? 'x mandatory' : 'none';
+    // Otherwise a swipe that is under way would end here.
+    if (!isThere) glass.scrollTo(isPaginated ? { left: position, top: 0 } : { left: 0, top: position });
+    this.report();
+  }
+
+  private follow() {
+    const { scrollLeft, scrollTop } = this.glass;
+    // When the window changes, browsers scroll before the book is laid out anew.
+    if (this.size !== this.measure()) return;
+    this.layout.moveTo(this.layout.isPaginated ? scrollLeft : scrollTop);
+    clearTimeout(this.rest);
+    this.rest = setTimeout(() => {
+      this.goal = undefined;
+      this.report();
+    }, REST);
+  }
+
+  private report() {
+    if (this.listening.signal.aborted) return;
+    this.book.onPlace(this.layout.place());
+    const { extent, position, step, loaded } = this.layout;
+    if (loaded < this.book.sections.length && extent - position < 4 * step) {
+      void this.fill(loaded).then(() => this.settle());
+    }
+  }
+
+  /** Browsers don't scroll sideways by the wheel of a mouse. */
+  private wheel(event: WheelEvent) {
+    if (!this.layout.isPaginated || Math.abs(event.deltaY) <= Math.abs(event.deltaX)) return;
+    event.preventDefault();
+    if (event.timeStamp - this.turnedAt < WHEEL) return;
+    this.turnedAt = event.timeStamp;
+    this.turn(event.deltaY > 0 ? 1 : -1);
+  }
+
+  private press(event: KeyboardEvent) {
+    const { key, altKey, ctrlKey, metaKey } = event;
+    if (altKey || ctrlKey || metaKey) return;
+    const isSideways = key === 'ArrowRight' || key === 'ArrowLeft';
+    if (key === 'Enter') this.book.onPress();
+    // A scroll moves by the other keys as everywhere.
+    else if (!this.layout.isPaginated && !isSideways) return;
+    else if (FORWARD.includes(key)) this.turn(1);
+    else if (BACK.includes(key)) this.turn(-1);
+    else return;
+    event.preventDefault();
+  }
+
+  private async touch(x: number, y: number) {
+    const { left, top } = this.glass.getBoundingClientRect();
+    const link = this.layout.linkAt(x - left, y - top);
+    if (!link) return this.book.onPress();
+    const { sections } = this.book;
+    const target = follow(link.href, sections[link.chapter] ?? '');
+    if (!target) return this.book.onLink(link.href);
+    const chapter = sections.indexOf(target.path);
+    if (chapter < 0) return;
+    await this.fill(chapter);
+    this.layout.open(chapter, target.id);
+    this.settle();
+  }
+}

@@ -1,0 +1,12 @@
+/** The place of a range in a chapter, as an EPUB CFI. Elements have even numbers, the texts between them odd ones. */
+export function placeOf(chapter: number, { startContainer, startOffset }: Range): string {
+  const steps: number[] = [];
+  for (let node = startContainer; node.parentNode; node = node.parentNode) {
+    const siblings = Array.from(node.parentNode.childNodes);
+    const before = siblings.slice(0, siblings.indexOf(node as ChildNode));
+    const elements = before.filter(({ nodeType }) => nodeType === Node.ELEMENT_NODE).length;
+    steps.unshift(2 * elements + (node.nodeType === Node.ELEMENT_NODE ? 2 : 1));
+  }
+  // The first step is the chapter's own root.
+  return `epubcfi(/6/${2 * (chapter + 1)}!/${steps.slice(1).join('/')}:${startOffset})`;
+}

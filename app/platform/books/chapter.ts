@@ -1,0 +1,97 @@
+import type { BookReaderProps } from './types';
+
+export type Shelf = Pick<BookReaderProps, 'readText' | 'readFile'>;
+
+/** What acts without any script, or is fetched by itself. */
+const ACTING = 'script, link, meta, base, iframe, frame, object, embed, source, audio, video, set, animate';
+const XLINK = 'http://www.w3.org/1999/xlink';
+
+/** Where an address in a file of the book leads within the book. Nothing for one that leads out of it. */
+export function follow(address: string, from: string): { path: string; id: string } | null {
+  try {
+    const { protocol, pathname, hash } = new URL(
+      address.trim(),
+      `book:///${from.split('/').map(encodeURIComponent).join('/')}`,
+    );
+    if (protocol !== 'book:') return null;
+    return { path: decodeURIComponent(pathname.slice(1)), id: decodeURIComponent(hash.slice(1)) };
+  } catch {
+    return null;
+  }
+}
+
+/** Many books are no strict XHTML. Read as HTML, an element that closes itself would swallow what follows. */
+function parse(text: string): Document {
+  const parser = new DOMParser();
+  const strict = parser.parseFromString(text, 'application/xhtml+xml');
+  if (!strict.querySelector('parsererror')) return strict;
+  return parser.parseFromString(text.replace(/<(?!br\b)([a-z][\w:-]*)(\s[^<>]*)?\/>/gi, '<$1$2></$1>'), 'text/html');
+}
+
+/** A style sheet with its pictures and fonts in it. */
+async function withFiles(css: string, from: string, { readFile }: Shelf): Promise<string> {
+  const parts = css.split(/url\(([^()]*)\)/i).map(async (part, index) => {
+    if (index % 2 === 0) return part;
+    const target = follow(part.replace(/["']/g, ''), from);
+    return `url("${target ? await readFile(target.path) : ''}")`;
+  });
+  return (await Promise.all(parts)).join('');
+}
+
+const hrefOf = (element: Element) => element.getAttribute('href') ?? element.getAttributeNS(XLINK, 'href') ?? '';
+
+function dropHref(element: Element) {
+  element.removeAttribute('href');
+  element.removeAttributeNS(XLINK, 'href');
+}
+
+/** A chapter with its styles and pictures in it, and without all that could act. */
+export async function readChapter(path: string, shelf: Shelf): Promise<Element> {
+  const chapter = parse(await shelf.readText(path));
+  const all = (selector: string) => Array.from(chapter.querySelectorAll(selector));
+
+  async function fillStyle(element: Element) {
+    const isOwn = element.localName === 'style';
+    const sheet = isOwn ? path : follow(hrefOf(element), path)?.path;
+    if (!sheet) return;
+    const style = chapter.createElement('style');
+    style.textContent = await withFiles(
+      (isOwn ? element.textContent : await shelf.readText(sheet)) ?? '',
+      sheet,
+      shelf,
+    );
+    element.replaceWith(style);
+  }
+
+  const files = new Map<string, Promise<string>>();
+  async function fillPicture(element: Element) {
+    const file = follow(element.getAttribute('src') ?? hrefOf(element), path)?.path;
+    if (file && !files.has(file)) files.set(file, shelf.readFile(file));
+    const content = file && (await files.get(file));
+    for (const name of ['src', 'srcset']) element.removeAttribute(name);
+    dropHref(element);
+    if (content) element.setAttribute(element.localName === 'img' ? 'src' : 'href', content);
+  }
+
+  await Promise.all([
+    ...all('style, link[rel="stylesheet" i]').map(fillStyle),
+    ...all('img:not([src^="data:"]), image').map(fillPicture),
+  ]);
+
+  // Keys could follow a link that has an address, and the page of the text would be gone.
+  for (const link of all('a, area')) {
+    const href = hrefOf(link);
+    dropHref(link);
+    if (href) link.setAttribute('data-href', href);
+  }
+  for (const element of all('*')) {
+    for (const { name } of Array.from(element.attributes)) if (/^on/i.test(name)) element.removeAttribute(name);
+  }
+  const texts = chapter.createTreeWalker(chapter, NodeFilter.SHOW_TEXT);
+  for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+    if (/[\u1780-\u17ff]/.test(text.textContent ?? '')) text.parentElement?.classList.add('khmer');
+  }
+  // Places are counted by elements, so each leaves an empty one.
+  for (const element of all(ACTING)) element.replaceWith(chapter.createElement('template'));
+  return chapter.documentElement;
+}

@@ -1,0 +1,49 @@
+import type { PDFDocumentLoadingTask, PDFPageProxy } from 'pdfjs-dist';
+
+export interface Source {
+  /** An address that this page can read, or the length of a file that it is handed piece by piece. */
+  load: () => Promise<string | number>;
+  /** A piece of the file, in Base64. */
+  read?: (begin: number, end: number) => Promise<string>;
+}
+
+const PIECE = 1 << 18;
+
+/** Reads beside the page, so that it goes on scrolling. Pages of a phone's own files may not start workers. */
+async function startWorker() {
+  try {
+    return new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.min.mjs', import.meta.url));
+  } catch {
+    Object.assign(globalThis, { pdfjsWorker: await import('pdfjs-dist/legacy/build/pdf.worker.min.mjs') });
+    return null;
+  }
+}
+
+export async function openDocument({ load, read }: Source): Promise<PDFDocumentLoadingTask> {
+  const { getDocument, GlobalWorkerOptions, PDFDataRangeTransport } =
+    await import('pdfjs-dist/legacy/build/pdf.min.mjs');
+  GlobalWorkerOptions.workerPort ??= await startWorker();
+  const source = await load();
+  const options = { verbosity: 0, isEvalSupported: false };
+  if (typeof source === 'string') return getDocument({ ...options, url: source });
+
+  const range = new PDFDataRangeTransport(source, null);
+  range.requestDataRange = async (begin, end) => {
+    const piece = atob((await read?.(begin, end)) ?? '');
+    range.onDataRange(
+      begin,
+      Uint8Array.from(piece, (letter) => letter.charCodeAt(0)),
+    );
+  };
+  return getDocument({ ...options, range, rangeChunkSize: PIECE, disableAutoFetch: true, disableStream: true });
+}
+
+/** `getTextContent` fails in Safari. */
+export async function textOf(page: PDFPageProxy): Promise<string> {
+  const reader = page.streamTextContent().getReader();
+  const texts: string[] = [];
+  for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    texts.push(...part.value.items.map((item: { str?: string }) => item.str ?? ''));
+  }
+  return texts.join(' ');
+}
