@@ -7,6 +7,7 @@ import {
   test as base,
 } from '@playwright/test';
 import { translator } from '../app/foundation/translator';
+import { startSchool } from '../local-cloud/startSchool';
 
 type Fields = Readonly<Record<string, unknown>>;
 interface Stored {
@@ -67,6 +68,9 @@ declare const app: { open: (route: string, params?: object) => void };
 export const openRoute = (page: Page, route: string, params?: object) =>
   page.evaluate(([to, more]) => app.open(to, more), [route, params] as const);
 
+/** The journeys tell of its people and classes, whichever school `.env` names. */
+export const SCHOOL = { EXPO_PUBLIC_SCHOOL: 'lrd_school', TZ: 'Asia/Phnom_Penh' };
+
 interface Journey {
   school: School;
   /** The language that the device's owner has chosen; nothing for a new device, which asks for one. */
@@ -84,7 +88,19 @@ export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
 }
 
 /** Each journey finds the school as it was laid out. */
-export const test = base.extend<Journey>({
+export const test = base.extend<Journey, { home: string }>({
+  /** Where the school of these journeys is. Others that run at the same time have their own. */
+  home: [
+    // eslint-disable-next-line no-empty-pattern -- Playwright wants to read here what is needed
+    async ({}, provide, { parallelIndex, project }) => {
+      if (!parallelIndex) return provide(project.use.baseURL ?? '');
+      const own = await startSchool({ ...SCHOOL, SCHOOL_DATA: `test-results/school-${parallelIndex}` });
+      await provide(own.address);
+      await own.kill();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ home }, provide) => provide(home),
   language: ['en', { option: true }],
   context: async ({ context, language }, provide) => {
     translator.locale = language ?? 'en';

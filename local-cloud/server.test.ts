@@ -1,4 +1,3 @@
-import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -6,32 +5,15 @@ import { WebSocket } from 'ws';
 import type { Ask, Reply } from '../app/platform/cloud/local/protocol';
 import { until } from '../app/platform/cloud/until';
 import { documentRef } from '../app/platform/cloud/values';
+import { startSchool } from './startSchool';
 
 const folder = mkdtempSync(join(tmpdir(), 'school-'));
-let school: ChildProcess;
+let school: Awaited<ReturnType<typeof startSchool>>;
 let home: string;
 
-/** The local cloud as a person starts it, on a free port. */
 async function open() {
-  const env = { ...process.env, PORT: '0', SCHOOL_DATA: folder };
-  school = spawn(process.execPath, ['--import', 'tsx', 'local-cloud/start.ts'], { env });
-  let printed = '';
-  school.stdout?.setEncoding('utf8').on('data', (text) => (printed += text));
-  school.stderr?.setEncoding('utf8').on('data', (text) => (printed += text));
-  while (!/http:\/\/localhost:\d+/.test(printed)) {
-    if (school.exitCode !== null) throw new Error(printed);
-    await new Promise((resolve) => setTimeout(resolve, 20));
-  }
-  home = printed.match(/http:\/\/localhost:\d+/)![0];
-  return printed;
-}
-
-const closed = () =>
-  new Promise((resolve) => ((school.exitCode ?? school.signalCode) ? resolve(0) : school.once('exit', resolve)));
-
-async function close() {
-  school.kill('SIGKILL');
-  await closed();
+  school = await startSchool({ SCHOOL_DATA: folder });
+  home = school.address;
 }
 
 async function control(method: string, path: string, body?: unknown) {
@@ -49,13 +31,14 @@ async function connect(hear: (reply: Reply) => void) {
 }
 
 beforeAll(open);
-afterAll(close);
+afterAll(() => school.kill());
 
 test('killed in the middle of a hundred writes, the school keeps each confirmed one and no half of any', async () => {
   const confirmed: number[] = [];
+  let killed: Promise<unknown> | undefined;
   const { line, ask } = await connect(({ id }) => {
     confirmed.push(id);
-    if (confirmed.length === 40) school.kill('SIGKILL');
+    if (confirmed.length === 40) killed = school.kill();
   });
   for (let id = 1; id <= 100; id++) {
     const halves = ['first', 'second'].map((half) => ({
@@ -64,9 +47,11 @@ test('killed in the middle of a hundred writes, the school keeps each confirmed 
     }));
     ask({ id, call: 'write', args: [`write ${id}`, halves] });
   }
-  await closed();
+  await until(() => !!killed);
+  await killed;
   line.terminate();
-  expect(await open()).toContain('as it was left');
+  await open();
+  expect(school.printed()).toContain('as it was left');
 
   const [first, second] = await Promise.all(['first', 'second'].map((half) => control('GET', `documents/${half}`)));
   const ids = first.map(({ id }: { id: string }) => Number(id));

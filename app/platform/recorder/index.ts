@@ -27,7 +27,6 @@ export const recorder: Recorder = {
 
   async start(onProgress) {
     await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
-    // eslint-disable-next-line import/namespace -- the device's own classes are known when the app runs
     const microphone = new AudioModule.AudioRecorder(SPEECH);
     await microphone.prepareToRecordAsync(SPEECH);
     const heard = new Promise<Recording>((resolve, reject) => {
