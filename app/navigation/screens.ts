@@ -69,6 +69,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   EXAM_SCHOOL_RESULT: UnbuiltScreen,
   EXAM_HOMEWORK_DETAIL: UnbuiltScreen,
   EXAM_HOMEWORK_TEST_RESULT: UnbuiltScreen,
+  VIEW_PDF_EXAM: UnbuiltScreen,
   // English
   ACTIVITY_STACK: UnbuiltScreen,
   DICTIONARY: UnbuiltScreen,

@@ -18,6 +18,12 @@ type Uid = string | null | undefined;
 
 const PATIENCE = 4000;
 
+/** How far the school's clock was ahead of this device's when it was last asked, in milliseconds. */
+let ahead = 0;
+
+/** The time by the school's clock, as far as this device has heard of it. */
+export const schoolTime = () => new Date(Date.now() + ahead);
+
 export const timestamp = () => SERVER_TIME;
 
 /** Where to watch whether somebody is online. */
@@ -42,7 +48,9 @@ export async function getServerTime(uid: Uid): Promise<PresenceStatus> {
 async function readServerTime(uid: string): Promise<PresenceStatus | null> {
   await setPresence(uid, 'online');
   const written = await cloud.presence.read(getUserStatus(uid));
-  return typeof written?.timestamp === 'number' ? { status: 'online', timestamp: written.timestamp } : null;
+  if (typeof written?.timestamp !== 'number') return null;
+  ahead = written.timestamp - Date.now();
+  return { status: 'online', timestamp: written.timestamp };
 }
 
 let tracked: { readonly uid: string; readonly release: Release } | null = null;

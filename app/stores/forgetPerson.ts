@@ -24,7 +24,7 @@ const kept: Kept = {
   lecturer: [],
   location: [],
   parent: ['stores'],
-  exam: ['watchers'],
+  exam: ['stores', 'watchers'],
   audit: 'everything',
   notification: 'everything',
   testing: ['stores', 'watchers'],

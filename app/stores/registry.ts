@@ -1,7 +1,7 @@
 import type { AuditStore } from './AuditStore';
 import type { AuthStore } from './auth';
 import type { BookStore } from './BookStore';
-import type { ExamStore } from './ExamStore';
+import type { ExamStore } from './exam';
 import type { GrammarStore } from './GrammarStore';
 import type { HomeStore } from './HomeStore';
 import type { LecturerStore } from './LecturerStore';

@@ -42,6 +42,7 @@ export function createNavigation() {
     navigate: go,
     push: go,
     replace: go,
+    replaceFrom: (_pages: unknown, name: string) => go(name),
     reset: ({ routes }: { routes: { name: string }[] }) => go(`only ${routes[0]?.name}`),
     goBack: () => go('back'),
     canGoBack: () => true,

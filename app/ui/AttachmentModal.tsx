@@ -11,14 +11,17 @@ interface Props {
   /** Always in view. A touch on it opens and closes the rest. */
   HeaderComponent: ReactNode;
   modalRef?: Ref<SheetHandle>;
+  /** False above a footer, which keeps clear of the window's edge by itself. */
+  isOnGround?: boolean;
   children: ReactNode;
 }
 
 const HIGHEST = 480;
 
 /** A sheet over the foot of a page that never goes away. It fills the page that it stands in. */
-export function AttachmentModal({ HeaderComponent, modalRef, children }: Props) {
-  const { bottom } = useSafeAreaInsets();
+export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, children }: Props) {
+  const insets = useSafeAreaInsets();
+  const bottom = isOnGround ? insets.bottom : 0;
   const [room, setRoom] = useState(0);
   const { isOpen, isShown, risen, move } = useRising();
   useImperativeHandle(modalRef, () => ({ open: () => move(true), close: () => move(false) }));

@@ -1,5 +1,13 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { FlatList, type LayoutChangeEvent, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import {
+  FlatList,
+  type LayoutChangeEvent,
+  ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+  type ViewToken,
+} from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Busy } from './Busy';
@@ -30,6 +38,8 @@ interface Props<Row> extends Refreshable {
   header?: ReactNode;
   footer?: ReactNode;
   columns?: number;
+  /** Hears which row is the first in view, from 0. */
+  onFirstRow?: (index: number) => void;
   /** Starts at the bottom, as a chat does. */
   inverted?: boolean;
   /** Space between two rows. */
@@ -46,6 +56,7 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
   const bottom = useBottomRoom();
   const { loading, problem, empty, top, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
   const next = useNextPage(rest.onNextPage);
+  const viewability = useFirstRow(rest.onFirstRow);
   const measures = useFilled(rows.length, !!(loading || refreshing), next.ask);
   return (
     <FlatList
@@ -59,6 +70,7 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       inverted={inverted}
       renderScrollComponent={renderScroller}
       {...measures}
+      {...viewability}
       // What failed is tried again when somebody asks for it.
       onEndReached={() => void (next.state === 'failed' || next.ask())}
       onEndReachedThreshold={0.6}
@@ -107,6 +119,23 @@ function useNextPage(load?: () => unknown) {
     }
   };
   return { state, ask };
+}
+
+/** What a list hears of its rows in view must stay the same function. */
+function useFirstRow(tell?: (index: number) => void) {
+  const latest = useRef(tell);
+  useEffect(() => {
+    latest.current = tell;
+  });
+  const [viewability] = useState(
+    () =>
+      tell && {
+        viewabilityConfig: { viewAreaCoveragePercentThreshold: 50 },
+        onViewableItemsChanged: ({ viewableItems }: { viewableItems: readonly ViewToken[] }) =>
+          latest.current?.(viewableItems[0]?.index ?? 0),
+      },
+  );
+  return viewability;
 }
 
 /** Nobody can scroll to the end of rows that all fit in. So these ask for the next page by themselves. */

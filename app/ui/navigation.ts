@@ -13,6 +13,9 @@ export const navigationRef = createNavigationContainerRef<Routes>();
 
 const whenReady = (act: () => void) => (navigationRef.isReady() ? act() : undefined);
 
+/** By this a page that holds people knows what may end it. */
+const END = { isEnd: true };
+
 /** Those that every school has. */
 const mainTabs: readonly string[] = ['HOME_TAB', 'CLASSROOM_TAB', 'MORE_TAB'] satisfies MainTab[];
 
@@ -26,6 +29,15 @@ export const rootNavigation: Navigation = {
     }),
   push: (...[name, params]) => whenReady(() => navigationRef.dispatch(StackActions.push(name, params))),
   replace: (...[name, params]) => whenReady(() => navigationRef.dispatch(StackActions.replace(name, params))),
+  replaceFrom: (pages, ...[name, params]) =>
+    whenReady(() =>
+      navigationRef.dispatch((state) => {
+        const first = state.routes.findIndex((route) => pages.some((page) => page === route.name));
+        const below = first < 0 ? state.routes : state.routes.slice(0, first);
+        const routes = [...below, { name, params }];
+        return { ...CommonActions.reset({ ...state, index: below.length, routes }), ...END };
+      }),
+    ),
   reset: (state) => whenReady(() => navigationRef.reset(state)),
   goBack: () => whenReady(() => navigationRef.canGoBack() && navigationRef.goBack()),
   canGoBack: () => navigationRef.isReady() && navigationRef.canGoBack(),
@@ -39,6 +51,7 @@ export function useAppNavigation(): Navigation {
       navigate: (...to) => navigation.navigate(...to),
       push: (...[name, params]) => navigation.dispatch(StackActions.push(name, params)),
       replace: (...[name, params]) => navigation.dispatch(StackActions.replace(name, params)),
+      replaceFrom: rootNavigation.replaceFrom,
       reset: (state) => navigation.reset(state),
       // What ends after this page was left or covered must not close the one that is open then.
       goBack: () => void (navigation.isFocused() && navigation.goBack()),
@@ -53,4 +66,19 @@ export function useWhenCovered(act: () => void) {
   const navigation = useContext(NavigationContext);
   const cover = useEffectEvent(act);
   useEffect(() => navigation?.addListener('blur', () => cover()), [navigation]);
+}
+
+/**
+ * For a page that must not be left by accident, such as an exam: neither the back button, also a browser's, nor anything
+ * that opens by itself takes it away. Only `replaceFrom` does.
+ */
+export function useHeldPage() {
+  const navigation = useContext(NavigationContext);
+  useEffect(
+    () =>
+      navigation?.addListener('beforeRemove', (event) => {
+        if (!('isEnd' in event.data.action)) event.preventDefault();
+      }),
+    [navigation],
+  );
 }

@@ -1,3 +1,5 @@
+import type { ContentSegment } from '../questionContent';
+import type { AttachedFile } from './classwork';
 import type { DateKey, Keyed, Maybe, Named, StatusRecord } from './common';
 
 /** On a student's profile while a placement test runs. */
@@ -9,28 +11,71 @@ export interface ActivePlacementTest {
   readonly testingKey?: string;
 }
 
-/** On a student's profile while a timed exam runs: with `examKey` one of the school, with `urlExam` one of a class. */
+/**
+ * On a student's profile while a timed exam runs: with `examKey` one of the school, else one of a class. The same fields
+ * hold different things in the two.
+ */
 export interface ActiveExam {
   readonly startDate?: Maybe<Date>;
   readonly examKey?: string;
   readonly urlExam?: string;
+  /** The assigned work; in a school exam when its subject is examined. */
   readonly classworkKey?: string;
+  /** The class; in a school exam the subject. */
   readonly scheduleKey?: string;
   readonly termKey?: string;
   /** Seconds */
   readonly duration?: number;
+  readonly endDateTime?: Maybe<Date>;
+  readonly exam_date?: Date;
+  readonly fromHours?: string;
+  readonly toHours?: string;
 }
 
-/** A question of an exam. Those of a sentence hold an answer for each of its blanks. */
-export interface ExamQuestion extends Keyed {
-  readonly answers?: readonly ExamQuestion[];
+/** One of the answers to choose from, or one blank of a sentence with the word that belongs into it. */
+export interface ExamOption extends Keyed {
+  readonly name?: Maybe<string>;
+  readonly isCorrect?: Maybe<boolean>;
+  /** Its place in the student's copy, from 0. */
+  readonly shuffleArray?: number;
+  /** The model answer to one part of a written question. */
+  readonly solution?: Maybe<string>;
+  /** In classwork with formulas, in place of a name. */
+  readonly textOptions?: Maybe<readonly ContentSegment[]>;
+  readonly file?: Maybe<AttachedFile>;
   readonly selectedAnswer?: unknown;
   readonly updatedAt?: Date;
 }
 
-/** Questions of one kind. */
+export interface ExamQuestion extends Keyed {
+  readonly question?: Maybe<string>;
+  readonly mathType?: Maybe<StatusRecord>;
+  readonly point?: Maybe<number>;
+  readonly remark?: Maybe<string>;
+  readonly files?: Maybe<readonly AttachedFile[]>;
+  readonly answers?: readonly ExamOption[];
+  /** The right answer: a text, or one of `TRUE_FALSE`. */
+  readonly answerText?: Maybe<string | Keyed<boolean>>;
+  // In classwork with formulas: the question, and the right answer.
+  readonly textQuestions?: Maybe<readonly ContentSegment[]>;
+  readonly answerOptions?: Maybe<readonly ContentSegment[]>;
+  readonly answerFiles?: Maybe<readonly AttachedFile[]>;
+  readonly answer?: Maybe<Keyed<boolean>>;
+  readonly selectedAnswer?: unknown;
+  readonly updatedAt?: Date;
+}
+
+/** Questions of one kind, and what they are about. */
 export interface ExamSection extends Keyed {
+  /** One of `EXAM_OBJ` */
   readonly examType?: Maybe<StatusRecord>;
+  readonly page_key?: DateKey;
+  readonly question?: Maybe<string>;
+  readonly mathType?: Maybe<StatusRecord>;
+  readonly point?: Maybe<number>;
+  readonly score?: Maybe<number | string>;
+  readonly subTopic?: Maybe<string>;
+  readonly files?: Maybe<readonly AttachedFile[]>;
   readonly questions?: readonly ExamQuestion[];
 }
 
@@ -106,6 +151,32 @@ export interface SubjectScore extends Keyed {
   readonly maxScore?: number;
   readonly max_score?: number;
   readonly academicYear?: Maybe<Keyed>;
+}
+
+/** Questions of one kind, from which each student gets some: `exam_categories/{exam}/subjects/{subject}/exercises/{key}` */
+export interface ExamExercise extends Keyed {
+  readonly examCategoryKey: string;
+  readonly examSubjectKey: string;
+  readonly exercise?: Omit<ExamSection, 'key'> & {
+    /** How many */
+    readonly random?: number;
+    readonly order?: number;
+  };
+}
+
+/** The paper that was made up for one student: `exam_categories/{exam}/students/{student}/subjects/{schedule}` */
+export interface SchoolExamPaper extends Keyed {
+  readonly subjectExamScheduleKey: string;
+  readonly classworkData: Omit<SubjectScore, 'academicYear'> & { readonly exams: readonly ExamSection[] };
+  readonly examKey: Maybe<string>;
+  readonly admissionKey: Maybe<string>;
+  readonly batchKey: Maybe<string>;
+  readonly termKey: Maybe<string>;
+  readonly studentKey: string;
+  readonly classworkKey: string;
+  readonly endDateTime: Date;
+  readonly create_date: Date;
+  readonly create_by: string;
 }
 
 /** `stores/{school}/subjects/{key}` */

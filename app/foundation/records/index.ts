@@ -5,6 +5,7 @@ export * from './classwork';
 export * from './common';
 export * from './discussion';
 export * from './english';
+export * from './examCopies';
 export * from './exams';
 export * from './fees';
 export * from './grades';

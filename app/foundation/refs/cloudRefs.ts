@@ -13,6 +13,8 @@ import type {
   ClassroomAppConfig,
   EmployeeProfile,
   ExamCategory,
+  ExamExercise,
+  ExamQuestion,
   ExamSubject,
   GradeSheet,
   GuestDevice,
@@ -27,6 +29,7 @@ import type {
   PublicHoliday,
   ResourceActivity,
   SchoolEvent,
+  SchoolExamPaper,
   SchoolNotification,
   SectionNews,
   StudentAccount,
@@ -156,19 +159,19 @@ const inExam = <Stored = Fields>(exam: Key, collection: string) =>
 
 export const subjectExamScheduleRef = (exam: Key) => inExam<SubjectExamSchedule>(exam, 'subject_exam_schedule');
 
-export const examSectionsRef = (exam: Key, subject: Key): Query => ({
-  ...collectionIn(documentIn(inExam(exam, 'subjects'), subject), 'exercises'),
+export const examSectionsRef = (exam: Key, subject: Key): Query<ExamExercise> => ({
+  ...collectionIn<ExamExercise>(documentIn(inExam(exam, 'subjects'), subject), 'exercises'),
   orderBy: [['exercise.order']],
 });
 
-export const examSectionsQuestionsRef = (exam: Key, subject: Key, exercise: Key): Query => ({
-  ...collectionIn(documentIn(examSectionsRef(exam, subject), exercise), 'question_answers'),
+export const examSectionsQuestionsRef = (exam: Key, subject: Key, exercise: Key): Query<ExamQuestion> => ({
+  ...collectionIn<ExamQuestion>(documentIn(examSectionsRef(exam, subject), exercise), 'question_answers'),
   limit: 500,
 });
 
 /** The paper that was made up for one student. */
 export const generateExamQuestionStudentRef = (exam: Key, student: Key, subjectSchedule: Key) =>
-  documentIn(collectionIn(documentIn(inExam(exam, 'students'), student), 'subjects'), subjectSchedule);
+  documentIn(collectionIn<SchoolExamPaper>(documentIn(inExam(exam, 'students'), student), 'subjects'), subjectSchedule);
 
 export function sampleExam() {
   const [instructor, course, examination] = settings.sampleExam.split('/');

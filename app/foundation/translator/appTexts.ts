@@ -1,7 +1,15 @@
 /** Texts that the app needs beside its school's vocabulary, each in both languages. */
 export const appTexts = {
+  answersLost: {
+    en: 'Some of your answers could not be saved. Please tell your teacher.',
+    kh: 'ចម្លើយខ្លះរបស់អ្នកមិនអាចរក្សាទុកបានទេ។ សូមប្រាប់គ្រូរបស់អ្នក។',
+  },
   answersNotSaved: { en: 'Your answers are not saved yet.', kh: 'ចម្លើយរបស់អ្នកមិនទាន់បានរក្សាទុកទេ។' },
   brightness: { en: 'Brightness', kh: 'ពន្លឺ' },
+  answersWait: {
+    en: 'No connection. Your answers stay on this device and go out as soon as it is back.',
+    kh: 'គ្មានការភ្ជាប់។ ចម្លើយរបស់អ្នករក្សាទុកនៅលើឧបករណ៍នេះ ហើយនឹងផ្ញើចេញពេលមានការភ្ជាប់វិញ។',
+  },
   cameraRefused: {
     en: 'The app may not use the camera. You can allow it in the device’s settings.',
     kh: 'កម្មវិធីមិនអាចប្រើ​កាមេរ៉ាបានទេ។ អ្នកអាចអនុញ្ញាត​នៅក្នុងការកំណត់​របស់ឧបករណ៍។',

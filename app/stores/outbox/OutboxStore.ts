@@ -60,6 +60,13 @@ export class OutboxStore {
     return withPatience(deliver(this, id, true), () => this.wait(id));
   }
 
+  /** Tries once more, also what the school has refused. */
+  async sendAgain({ id }: Act): Promise<SendResult> {
+    if (this.find(id)?.state === 'refused') await this.keep(id, { state: 'going' });
+    else this.mark(id, { state: 'going' });
+    return deliver(this, id);
+  }
+
   /** What was done in one place, such as the messages to one person. */
   at<Name extends KindName>(kind: Name, place = ''): readonly ActOf<Name>[] {
     const found: readonly Act[] = this.acts.filter((act) => act.kind === kind && act.place === place);

@@ -1,3 +1,4 @@
+import { examAnswer } from '../exam/answers';
 import { presence } from '../student/checkIn';
 import { comment, lessonComment } from '../student/comment';
 import { homework } from '../student/homework';
@@ -7,7 +8,7 @@ import { post } from '../student/post';
 import type { Kind } from './kind';
 
 /** What people send. The names are stored with what waits on devices. */
-export const kinds = { answers, checkIn: presence, comment, homework, lessonComment, message, post };
+export const kinds = { answers, checkIn: presence, comment, examAnswer, homework, lessonComment, message, post };
 
 export type KindName = keyof typeof kinds;
 export type ActOf<Name extends KindName> = Parameters<(typeof kinds)[Name]['writes']>[0];

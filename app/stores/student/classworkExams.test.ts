@@ -1,4 +1,4 @@
-import type { ClassworkAssignment, StudentClasswork } from '@/foundation/records';
+import type { ClassworkAssignment } from '@/foundation/records';
 import { cloud, CloudError } from '@/platform/cloud';
 import { classPath, createNavigation, openApp, put, read, schoolClass, until, year } from '../testing';
 
@@ -55,8 +55,7 @@ test('an exam runs until its marker is cleared', async () => {
   });
 
   const navigation = createNavigation();
-  const copy = { key: 'test' } as StudentClasswork;
-  student.fetchStudentExamGradeSnapshot(copy, navigation, 'CLASSWORK');
+  student.fetchStudentExamGradeSnapshot('test', navigation);
   await read('students/examinee');
   expect(navigation.opened).toEqual([]);
   await put({ 'students/examinee': { key: 'examinee', classwork: null } });
@@ -64,7 +63,7 @@ test('an exam runs until its marker is cleared', async () => {
   expect(navigation.opened).toEqual(['EXAM_HOMEWORK_TEST_RESULT']);
 
   const own = createNavigation();
-  await student.updateExam(copy, own, 'CLASSWORK');
+  await student.updateExam(own);
   expect(own.opened).toEqual(['EXAM_HOMEWORK_TEST_RESULT']);
   expect(student.process).toBe(false);
 });

@@ -93,19 +93,13 @@ export const classworkExams = {
     }
   },
 
-  /** Shows the result as soon as no exam is running, whichever device has ended it. */
-  fetchStudentExamGradeSnapshot(
-    this: StudentStore,
-    studentClasswork: StudentClasswork,
-    navigation: Navigation,
-    type?: string,
-  ) {
+  /** Shows the result as soon as the work no longer runs, whichever device has ended it. */
+  fetchStudentExamGradeSnapshot(this: StudentStore, classworkKey: Maybe<string>, navigation: Navigation) {
     this.unsubscribeFetchStudentExamGradeSnapshot = this.watchers.hold('running exam', () =>
       cloud.watch(documentIn(studentProfileRef(), this.uid), ({ fields, fromCache }) => {
-        // A profile that is only unknown here ends no exam.
-        if (!fields && fromCache) return;
-        if (Object.keys(fields?.classwork ?? {}).length) return;
-        navigation.replace('EXAM_HOMEWORK_TEST_RESULT', { studentClasswork, type });
+        // What this device remembers may be from before the start.
+        if (fromCache || (fields?.classwork && fields.classwork.classworkKey === classworkKey)) return;
+        navigation.replaceFrom(['EXAM_HOMEWORK', 'EXAM_HOMEWORK_NEW'], 'EXAM_HOMEWORK_TEST_RESULT');
       }),
     );
   },
@@ -129,11 +123,11 @@ export const classworkExams = {
     if (isStarted) done(true);
   },
 
-  updateExam(this: StudentStore, studentClasswork: StudentClasswork, navigation: Navigation, type?: string) {
+  updateExam(this: StudentStore, navigation: Navigation) {
     return loading(this, 'process', async () => {
       const profile = documentIn(studentProfileRef(), this.uid);
       const isEnded = await tryToWrite('exam', { update: profile, fields: { classwork: null } });
-      if (isEnded) navigation.navigate('EXAM_HOMEWORK_TEST_RESULT', { studentClasswork, type });
+      if (isEnded) navigation.navigate('EXAM_HOMEWORK_TEST_RESULT');
     });
   },
 

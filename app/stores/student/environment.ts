@@ -69,6 +69,10 @@ const read = async <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> 
 /** Whether the school says that there is no such document, rather than that nobody could be asked. */
 const isGone = (document: Document<unknown> | null) => !!document && !document.fields && !document.fromCache;
 
+/** An interview is only offered to who has time for it. */
+export const isInExam = ({ classwork, placementTest, schoolExam }: StudentProfile) =>
+  [classwork, placementTest, schoolExam].some((exam) => exam?.startDate);
+
 /** What no programme has settled is as the school has it now. */
 export function fillPeriods(store: StudentStore, { term = null, year = null }: AcademicEnvironment) {
   store.term ??= term;
@@ -98,7 +102,7 @@ export const environment = {
           isKnown = document.fromCache;
           return;
         }
-        if (!link || asking) return;
+        if (!link || asking || isInExam(profile)) return;
         asking = true;
         const answered = (act?: () => void) => () => {
           asking = false;
@@ -204,7 +208,7 @@ export const environment = {
 
     if (this.placementTest?.startDate) return this.resumePlacementTest(student.key, navigation);
     const exam = student.schoolExam ?? student.classwork;
-    if (exam?.startDate) this.stores.exam.fetchDataExamType(student.key, exam, navigation);
+    if (exam?.startDate) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
   },
 
   async resumePlacementTest(this: StudentStore, studentKey: string, navigation: Navigation) {

@@ -12,7 +12,7 @@ import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { loading } from '../actions';
 import { changePhoto } from '../profilePhoto';
-import { fillPeriods, parentCopy } from './environment';
+import { fillPeriods, isInExam, parentCopy } from './environment';
 import type { StudentStore } from './StudentStore';
 
 type Done = (program: StudentProfile['program_academic'] | null, student?: StudentProfile) => void;
@@ -67,7 +67,7 @@ export const profiles = {
       if (!student) return;
       this.account = student;
       await setStudentProfile(student);
-      if (student.interviewLink) offerInterview(student.interviewLink);
+      if (student.interviewLink && !isInExam(student)) offerInterview(student.interviewLink);
 
       this.uid = student.key;
       this.becomes('STUDENT');
@@ -86,10 +86,11 @@ export const profiles = {
       void setAdmission(program, year).catch((error) => logFailure('admission', error));
       if (student.campus?.key) this.stores.messaging.follow(student.campus.key);
 
-      this.loadingProfile = false;
       const exam = student.schoolExam ?? student.classwork;
-      if (exam?.startDate) this.stores.exam.fetchDataExamType(student.key, exam, navigation);
-      else done?.(program, student);
+      const isOpen = !!exam?.startDate && (await this.stores.exam.fetchDataExamType(student.key, exam, navigation));
+      if (!isCurrent()) return;
+      this.loadingProfile = false;
+      if (!isOpen) done?.(program, student);
       // From here on the profile is watched; what has just been asked and opened is not repeated.
       if (isCurrent()) this.subscribeAccount(student.key, navigation, true);
     });

@@ -1,21 +1,12 @@
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { validateFilePath } from '@/services/fileCache';
 import type { AttachedFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { LoadingOverlay } from '../LoadingOverlay';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
-import { useIsMounted } from '../useIsMounted';
-
-/** Where the pages stand that show PDF files. */
-export interface PdfRoute {
-  navigation: { navigate(name: string, params: { data: { downloadUrl: string } }): void };
-  pdfRouteName: string;
-}
+import { type PdfRoute, useQuestionFile } from './useQuestionFile';
 
 interface Props {
   file: AttachedFile;
@@ -34,19 +25,7 @@ export const File = ({ file, onImage, route, textStyle }: Props) =>
   );
 
 function FileLink({ file, route, textStyle }: Props) {
-  const [opening, setOpening] = useState(false);
-  const isOpen = useIsMounted();
-  async function open() {
-    setOpening(true);
-    const path = await validateFilePath(file.downloadUrl, file.key + file.filename);
-    // Whoever went on to another question wants no file of this one.
-    if (!isOpen.current) return;
-    setOpening(false);
-    if (!path) alert(strings('wentWrong'));
-    else if (file.fileType === 'application/pdf') {
-      route?.navigation.navigate(route.pdfRouteName, { data: { downloadUrl: path } });
-    }
-  }
+  const { opening, open } = useQuestionFile(file, route);
   return (
     <View style={styles.file}>
       <Touchable role="link" onPress={open} style={styles.link}>

@@ -2,8 +2,11 @@ import { StyleSheet } from 'react-native';
 import type { ContentSegment } from '@/foundation/questionContent';
 import type { AttachedFile, Maybe } from '@/foundation/records';
 import { Text } from '../Text';
-import { File, type PdfRoute } from './File';
+import { File } from './File';
 import { Segments, type SegmentsProps } from './Segments';
+import type { PdfRoute } from './useQuestionFile';
+
+export { type PdfRoute, useQuestionFile } from './useQuestionFile';
 
 interface Props extends Omit<SegmentsProps, 'textOptions'> {
   /** Draws `text` as it is, and nothing else. */

@@ -1,0 +1,183 @@
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import type { QuestionCopy } from '@/foundation/records';
+import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
+import { createNavigation, list, put, read, until } from '../testing';
+import { copyPath, openExams, section, work, workOf } from './testing';
+
+const otherDevice = createDevice(school);
+
+beforeEach(() => {
+  clearAlerts();
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await cloud.setLine(true);
+  school.faults = { ...school.faults, failWrites: 0 };
+});
+
+/** Somebody in the middle of the test, with its first question. */
+async function begin(key: string) {
+  const opened = await openExams(key);
+  const { exam, navigation } = opened;
+  expect(await exam.startExam(key, work)).toEqual({ state: 'started' });
+  expect(await exam.fetchDataExamType(key, work, navigation)).toBe(true);
+  const [question, next] = exam.selectedSectionQuestion as [QuestionCopy, QuestionCopy];
+  const answerOf = async ({ key: id }: QuestionCopy) => (await read(`${copyPath(key)}/${id}`))?.studentAnswer;
+  return { ...opened, question, next, answerOf };
+}
+const marker = async (key: string) => (await read(`students/${key}`))?.classwork;
+
+test('a start gives the student a copy of their own, and marks that it runs', async () => {
+  const { exam, navigation } = await begin('dara');
+  const copy = (await list(copyPath('dara'))) as { schoolwork_exam_type: { key: number }; answers?: object[] }[];
+  expect(copy.map(({ schoolwork_exam_type }) => schoolwork_exam_type.key).sort()).toEqual([1, 2, 2, 3, 3, 3, 3]);
+  expect(await marker('dara')).toMatchObject({ classworkKey: 'test', duration: 2700, startDate: expect.any(Date) });
+  expect(await read('students/dara/student_work/maths/classwork/test')).toMatchObject({
+    key: 'test',
+    classworkData: null,
+  });
+  expect(navigation.opened).toEqual(['EXAM_HOMEWORK']);
+  expect(exam.dataExamAndType).toMatchObject({ duration: 45, classworkKey: 'test' });
+  expect(exam.dataExamAndType).not.toHaveProperty('startDate');
+  expect(exam.selectedSectionQuestion.map(({ shuffleArray }) => shuffleArray)).toEqual([0, 1, 2]);
+});
+
+test('what belongs to a sentence, a picture or a written question keeps its order', async () => {
+  const kinds = ['SENTENCE', 'ESSAY', 'EXERCISES', 'PICTURE_DESCRIPTION'] as const;
+  const { exam } = await openExams('bopha');
+  await exam.startExam('bopha', workOf(...kinds.map((kind, place) => section(kind, kind, place, 8))));
+  const copy = (await list(copyPath('bopha'))) as readonly unknown[] as readonly QuestionCopy[];
+  const questions = copy.filter(({ sectionKey }) => sectionKey);
+  const isOfPicture = ({ sectionKey }: QuestionCopy) => sectionKey === 'PICTURE_DESCRIPTION';
+  const orders = questions.filter((question) => !isOfPicture(question)).map(({ answers }) => answers);
+  expect(orders).toEqual(Array(24).fill(['a', 'b', 'c', 'd', 'e'].map((key) => expect.objectContaining({ key }))));
+  const slots = questions.filter(isOfPicture).sort((a, b) => a.shuffleArray - b.shuffleArray);
+  expect(slots.map(({ key }) => key)).toEqual(slots.map((_, place) => `PICTURE_DESCRIPTION_${place}`));
+});
+
+test('a running exam opens in place of another start, and what was started before is done', async () => {
+  await begin('vanna');
+  const { exam } = await openExams('vanna', false);
+  const other = { ...work, key: 'other' };
+  expect(await exam.startExam('vanna', other)).toMatchObject({ state: 'running', exam: { classworkKey: 'test' } });
+  await put({ 'students/vanna': { key: 'vanna', classwork: null } });
+  expect(await exam.startExam('vanna', work)).toEqual({ state: 'done' });
+  expect(await marker('vanna')).toBeNull();
+});
+
+test('without a line nothing starts, now or later', async () => {
+  const { exam } = await openExams('rithy');
+  await cloud.setLine(false);
+  expect(await exam.startExam('rithy', work)).toEqual({ state: 'offline' });
+  await cloud.setLine(true);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(await marker('rithy')).toBeUndefined();
+  expect(await list(copyPath('rithy'))).toEqual([]);
+});
+
+test('an exam that runs opens as soon as there is a line, with its start and where the student was', async () => {
+  await begin('kanika');
+  const running = { ...((await marker('kanika')) as object), classworkKey: 'test' };
+  const { exam } = await openExams('kanika', false);
+  const navigation = createNavigation();
+  jest
+    .spyOn(cloud, 'find')
+    .mockRejectedValueOnce(new CloudError('offline'))
+    .mockRejectedValueOnce(new CloudError('offline'));
+  await cloud.setLine(false);
+  expect(await exam.fetchDataExamType('kanika', running, navigation)).toBe(false);
+  await cloud.setLine(true);
+  await until(() => navigation.opened.length > 0);
+  expect(exam.dataExamAndType?.startDate).toEqual(expect.any(Date));
+});
+
+test('the copy from the school comes second: it neither opens the exam again nor leads back to the start', async () => {
+  const { exam, navigation } = await begin('mony');
+  const { find } = cloud;
+  let arrive = () => {};
+  jest.spyOn(cloud, 'find').mockImplementation(async (query, source) => {
+    if (source === 'server') await new Promise<void>((resolve) => (arrive = resolve));
+    return find(query, source);
+  });
+  const again = exam.fetchDataExamType('mony', work, navigation);
+  await until(() => navigation.opened.length === 2);
+  exam.fetchSelectedIndex(1);
+  arrive();
+  await again;
+  expect(navigation.opened).toHaveLength(2);
+  expect(exam.selectedSection?.key).toBe('essay');
+  expect(exam.isLastSection).toBe(true);
+});
+
+test('an answer that was refused stays, and goes out with the next one', async () => {
+  const { exam, question, next, answerOf } = await begin('sokha');
+  school.faults = { ...school.faults, failWrites: 1 };
+  expect(await exam.saveStudentAnswer(question, ['a'])).toMatchObject({ sent: false });
+  expect(await answerOf(question)).toBeUndefined();
+  expect(exam.unsentAnswers()).toMatchObject([{ state: 'refused' }]);
+  expect(await exam.fetchStudentAnswer(question)).toMatchObject({ studentAnswer: ['a'] });
+
+  expect(await exam.saveStudentAnswer(next, ['b'])).toMatchObject({ sent: true });
+  await until(() => !exam.unsentAnswers().length);
+  expect([await answerOf(question), await answerOf(next)]).toEqual([['a'], ['b']]);
+  expect(shownAlerts).toEqual([]);
+});
+
+test('a new answer takes the place of the whole old one; a text leaves the files beside it', async () => {
+  const { exam, question, answerOf } = await begin('phalla');
+  await exam.saveStudentAnswer(question, { key: 'q2', answerText: '12', old: true });
+  await exam.saveStudentAnswer(question, { key: 'q3', answerText: '15' });
+  expect(await answerOf(question)).toEqual({ key: 'q3', answerText: '15' });
+
+  const answerFiles = [{ key: 'photo' }];
+  school.faults = { ...school.faults, failWrites: 1 };
+  await exam.saveStudentAnswer(question, { answer: 'One', answerFiles });
+  exam.typeStudentAnswer(question, 'One page');
+  expect(await exam.fetchStudentAnswer(question)).toMatchObject({ studentAnswer: { answer: 'One page', answerFiles } });
+  await exam.saveTypedAnswers();
+  expect(await answerOf(question)).toEqual({ answer: 'One page', answerFiles });
+  exam.typeStudentAnswer(question, 'Two pages');
+  await exam.saveTypedAnswers();
+  expect(await answerOf(question)).toEqual({ answer: 'Two pages', answerFiles });
+});
+
+test('a hand-in without a line waits for it, and brings the answers first', async () => {
+  const { exam, question, answerOf } = await begin('chan');
+  await cloud.setLine(false);
+  void exam.saveStudentAnswer(question, ['b']);
+  exam.typeStudentAnswer(question, 'typed');
+  const done = exam.updateExam('chan');
+  await until(() => exam.handingIn === 'waiting');
+  void exam.updateExam('chan');
+  expect((await otherDevice.get({ $ref: 'students/chan' })).fields?.classwork).toBeTruthy();
+  await cloud.setLine(true);
+  await done;
+  expect(await marker('chan')).toBeNull();
+  expect(await answerOf(question)).toMatchObject({ answer: 'typed' });
+});
+
+test('an answer that is refused for good is told, and keeps nobody in the exam', async () => {
+  const { exam, question } = await begin('srey');
+  jest
+    .spyOn(cloud, 'send')
+    .mockRejectedValueOnce(new CloudError('denied'))
+    .mockRejectedValueOnce(new CloudError('denied'));
+  await exam.saveStudentAnswer(question, ['a']);
+  await exam.updateExam('srey');
+  expect(await marker('srey')).toBeNull();
+  expect(shownAlerts.map(({ title }) => title)).toEqual([expect.stringContaining('could not be saved')]);
+  expect(exam.unsentAnswers()).toEqual([]);
+});
+
+test('what was answered without a line does not replace what the student answered later on another device', async () => {
+  const { exam, question, next, answerOf } = await begin('visal');
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['a']);
+  await exam.saveStudentAnswer(next, ['a']);
+  const later = { studentAnswer: ['c'], student_answer_at: new Date(Date.now() + 60_000) };
+  await otherDevice.write({ update: { $ref: `${copyPath('visal')}/${question.key}` }, fields: later });
+  await cloud.setLine(true);
+  await until(() => !exam.unsentAnswers().length);
+  expect([await answerOf(question), await answerOf(next)]).toEqual([['c'], ['a']]);
+});

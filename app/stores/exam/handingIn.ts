@@ -1,0 +1,51 @@
+import { logFailure } from '@/foundation/log';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, CloudError } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { latest } from '../actions';
+import { whenKnown } from '../reads';
+import type { ExamStore } from './ExamStore';
+
+/** Ends the work at the school, unless that is done already or the student is in another one by now. */
+async function clearMarker(studentKey: string, classworkKey: string | undefined) {
+  const profile = documentIn(studentProfileRef(), studentKey);
+  const { fields } = await cloud.get(profile, 'server');
+  if (fields?.classwork?.classworkKey !== classworkKey) return;
+  await cloud.send({ update: profile, fields: { classwork: null } });
+}
+
+export const handingIn = {
+  /**
+   * Hands in the work that runs: first its answers, then the work. Without a connection it waits for one and goes on by
+   * itself. The result shows as soon as the student's profile tells of the end.
+   */
+  async updateExam(this: ExamStore, studentKey: string) {
+    if (this.handingIn && this.handingIn !== 'refused') return;
+    const isWanted = latest(this, 'hand-in');
+    const classworkKey = this.dataExamAndType?.classworkKey;
+    const handIn = async () => {
+      this.handingIn = 'going';
+      try {
+        const areSaved = await this.sendAnswers();
+        await clearMarker(studentKey, classworkKey);
+        return areSaved;
+      } catch (error) {
+        const isOffline = error instanceof CloudError && error.code === 'offline';
+        if (isWanted()) this.handingIn = isOffline ? 'waiting' : 'refused';
+        throw error;
+      }
+    };
+    try {
+      const areSaved = await whenKnown(handIn, isWanted);
+      if (!isWanted()) return;
+      this.forgetOpening();
+      if (areSaved) return;
+      void this.stores.outbox.drop(this.unsentAnswers());
+      alert(strings('answersLost'));
+    } catch (error) {
+      logFailure('hand-in', error);
+    }
+  },
+};

@@ -1,0 +1,107 @@
+import { pushToArray, pushToObject, shuffleArray } from '@/foundation/commonUtils';
+import {
+  batchOf,
+  type ExamExercise,
+  type ExamQuestion,
+  type ExamSection,
+  type Maybe,
+  type StudentProfile,
+} from '@/foundation/records';
+import {
+  examSectionsQuestionsRef,
+  examSectionsRef,
+  generateExamQuestionStudentRef,
+  studentProfileRef,
+  subjectExamScheduleRef,
+} from '@/foundation/refs/cloudRefs';
+import { EXAM_OBJ } from '@/foundation/tables/examTables';
+import { cloud } from '@/platform/cloud';
+import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import { loading } from '../actions';
+import { tryToWrite } from '../tryToWrite';
+import type { ExamStore } from './ExamStore';
+import { withWindow } from './schoolExams';
+
+// Exams of the school whose questions the app itself would draw and show. No page uses it: the exam site does both.
+
+const USUAL = 5;
+/** Each of their questions belongs to the one picture. */
+const whole: readonly (number | undefined)[] = [EXAM_OBJ.PICTURE_DESCRIPTION.key, EXAM_OBJ.PICTURE_MATCHING.key];
+
+export const papers = {
+  /** Makes up a paper for the student, unless they have one. */
+  async generateSchoolExam(this: ExamStore, examKey: string, subjectKey: string, student: StudentProfile) {
+    await loading(this, 'generating', async () => {
+      const paper = generateExamQuestionStudentRef(this.SchoolExamInfo?.key, student.key, this.subjectSchedule?.key);
+      this.examRef = paper;
+      if ((await cloud.get(paper)).fields) return;
+      const exercises = pushToArray(await cloud.find(examSectionsRef(examKey, subjectKey)));
+      await this.generateQuestionsBySectionsBySubject(exercises, student);
+    });
+  },
+
+  async generateQuestionsBySectionsBySubject(
+    this: ExamStore,
+    exercises: readonly ExamExercise[],
+    student: StudentProfile,
+  ) {
+    const { examRef, examSubjectScore: score, subjectSchedule: schedule } = this;
+    if (!examRef || !score || !schedule) return;
+    const drawn = await Promise.all(exercises.map(this.generateQuestion));
+    const exams = exercises.map((entry, index): ExamSection => {
+      const { exercise, ...own } = entry;
+      return { ...exercise, ...own, questions: drawn[index] ?? [] };
+    });
+    const { academicYear: _, ...content } = score;
+    const program = student.program_academic;
+    const fields = {
+      subjectExamScheduleKey: schedule.key,
+      classworkData: { ...content, exams },
+      examKey: this.SchoolExamInfo?.key ?? null,
+      admissionKey: program?.admissionKey ?? null,
+      batchKey: batchOf(student, program)?.key ?? null,
+      termKey: program?.category?.key ?? null,
+      studentKey: student.key,
+      classworkKey: score.key,
+      key: schedule.key,
+      endDateTime: schedule.endDateTime,
+      create_date: SERVER_TIME,
+      create_by: student.key,
+    };
+    void tryToWrite('exam paper', { set: examRef, fields });
+  },
+
+  /** Draws the questions of one exercise. */
+  async generateQuestion({ key, examCategoryKey, examSubjectKey, exercise }: ExamExercise) {
+    const all = examSectionsQuestionsRef(examCategoryKey, examSubjectKey, key);
+    const questions: readonly ExamQuestion[] = shuffleArray(pushToArray(await cloud.find(all)));
+    return whole.includes(exercise?.examType?.key) ? questions : questions.slice(0, exercise?.random || USUAL);
+  },
+
+  async fetchExamSubjectScore(
+    this: ExamStore,
+    examKey: string,
+    scheduleKey: string,
+    gradeKey: Maybe<string>,
+    done: (isThere: boolean) => void,
+  ) {
+    const schedule = pushToObject(await cloud.get(documentIn(subjectExamScheduleRef(examKey), scheduleKey)));
+    if (schedule) this.fetchSchoolExamSubjectScore(withWindow(schedule), gradeKey, done);
+    else done(false);
+  },
+
+  async submitExam(this: ExamStore, studentKey: string) {
+    const profile = documentIn(studentProfileRef(), studentKey);
+    await loading(this, 'process', () => tryToWrite('school exam', { update: profile, fields: { schoolExam: null } }));
+  },
+
+  resetSchoolExam(this: ExamStore) {
+    this.resetStore();
+    this.watchers.releaseAll();
+    this.subjectSchedule = null;
+    this.examSubjectScore = null;
+    this.SchoolExamInfo = null;
+    this.SchoolExamScheduleList = [];
+    this.examRef = null;
+  },
+};

@@ -1,0 +1,73 @@
+import type { QuestionCopy } from '@/foundation/records';
+import type { Navigation, ViewedFile } from '@/foundation/routes';
+import { ExamStore } from './ExamStore';
+
+/** All that belongs to one run. The copy stays: the page shows it until another one takes its place. */
+const ofRun = [
+  'selectedExam',
+  'selectedSectionIndex',
+  'questionIndex',
+  'resetState',
+  'answersModal',
+  'selectedQuestionModal',
+  'modalRef',
+  'ModalWebViewRef',
+  'fileUrl',
+  'dataExamAndType',
+  'process',
+  'uploadProcess',
+  'handingIn',
+  'examNavigation',
+  'setStateModal',
+  'examViewOnly',
+  'SchoolExam',
+] as const satisfies readonly (keyof ExamStore)[];
+
+/** What the page of a running exam and the views in it do with each other. */
+export const runner = {
+  resetStore(this: ExamStore) {
+    const fresh = new ExamStore(this.stores);
+    Object.assign(this, Object.fromEntries(ofRun.map((name) => [name, fresh[name]])));
+  },
+
+  fetchSelectedIndex(this: ExamStore, index: number) {
+    this.selectedSectionIndex = index;
+    this.questionIndex = 0;
+  },
+
+  fetchResetState(this: ExamStore, reset: () => void) {
+    this.resetState = reset;
+  },
+
+  fetchExamNavigation(this: ExamStore, navigation: Pick<Navigation, 'navigate'>) {
+    this.examNavigation = navigation;
+  },
+
+  onViewImage(this: ExamStore, files: readonly ViewedFile[], index: number) {
+    this.examNavigation?.navigate('VIEW_BIG_IMAGE', { data: files, index });
+  },
+
+  /** Lets the student choose one of these as the answer to a question. `choose` is told which. */
+  fetchSelectOpenModal<Answer>(
+    this: ExamStore,
+    choose: (answer: Answer) => void,
+    answers: readonly Answer[],
+    question: QuestionCopy,
+    open: (isReady: true) => void = () => this.modalRef?.open(),
+  ) {
+    this.setStateModal = choose;
+    this.answersModal = answers;
+    this.selectedQuestionModal = question;
+    open(true);
+  },
+
+  onModalSelectAnswer(this: ExamStore, answer: unknown) {
+    this.setStateModal?.(answer as never);
+    this.modalRef?.close();
+  },
+
+  uploadStatus(this: ExamStore, isBusy: boolean, done?: () => void) {
+    this.uploadProcess = isBusy;
+    done?.();
+  },
+};

@@ -1,0 +1,159 @@
+import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { fromDateToDateCustomHours } from '@/foundation/formatUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  ActiveExam,
+  Admission,
+  Maybe,
+  SubjectExamSchedule,
+  SubjectExamWindow,
+  SubjectScore,
+} from '@/foundation/records';
+import {
+  examCategoriesRef,
+  examSubjectScoreByStudentRef,
+  studentProfileRef,
+  subjectExamScheduleRef,
+} from '@/foundation/refs/cloudRefs';
+import { finishedSubjectRef } from '@/foundation/refs/examRefs';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, type Release } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { loading } from '../actions';
+import { watchList } from '../reads';
+import type { ExamStore } from './ExamStore';
+import { begin, type Start } from './starting';
+
+const OFFERED = 2;
+
+export function withWindow(schedule: SubjectExamSchedule): SubjectExamWindow {
+  const { exam_date, fromHours, toHours } = schedule;
+  const { formDate, toDate } = fromDateToDateCustomHours(exam_date, fromHours, toHours);
+  return { ...schedule, startDateTime: formDate, endDateTime: toDate };
+}
+
+/** The mark that a student is in the exam of a subject. The exam site takes it off when they have finished there. */
+const markerOf = (
+  admission: Maybe<Admission>,
+  score: SubjectScore,
+  schedule: SubjectExamWindow,
+  startDate: Date,
+): ActiveExam => ({
+  examKey: schedule.examCategoryKey,
+  duration: 60 * (score.duration ?? 0),
+  endDateTime: schedule.endDateTime,
+  scheduleKey: schedule.subjectKey,
+  classworkKey: schedule.key,
+  startDate,
+  termKey: admission?.academicYear?.key,
+  urlExam: `/school-exam/${schedule.examCategoryKey}/${schedule.key}/`,
+  exam_date: schedule.exam_date,
+  fromHours: schedule.fromHours,
+  toHours: schedule.toHours,
+});
+
+/** Exams that the school holds for whole campuses, on its own exam site. */
+export const schoolExams = {
+  fetchSchoolExamInfo(this: ExamStore, campusKey: Maybe<string>, gradeKey: Maybe<string>) {
+    const offered = {
+      ...examCategoriesRef(),
+      where: [
+        ['exam_status.key', '==', OFFERED],
+        ['campusDataKey', 'array-contains', campusKey ?? ''],
+      ],
+      limit: 1,
+    } as const;
+    this.watchers.hold('exam', () =>
+      watchList('school exam', offered, ([exam]) => {
+        if (!exam) return;
+        this.SchoolExamInfo = exam;
+        this.fetchSchoolExamSchedule(exam.key, gradeKey);
+      }),
+    );
+  },
+
+  fetchSchoolExamSchedule(this: ExamStore, examKey: string, gradeKey: Maybe<string>) {
+    let latest = 0;
+    const sits = async ({ subjectKey }: SubjectExamSchedule) =>
+      (await cloud.find(examSubjectScoreByStudentRef(subjectKey, gradeKey ?? ''))).documents.length > 0;
+
+    this.watchers.hold('exam schedule', () => {
+      const release = watchList('exam schedule', subjectExamScheduleRef(examKey), (schedules) => {
+        const turn = ++latest;
+        Promise.all(schedules.map(sits)).then(
+          (sat) => {
+            if (turn !== latest) return;
+            const own = schedules.filter((_schedule, index) => sat[index]).map(withWindow);
+            this.SchoolExamScheduleList = orderByAsc(own, 'startDateTime');
+          },
+          (error) => logFailure('school exam', error),
+        );
+      });
+      return () => {
+        latest++;
+        release();
+      };
+    });
+  },
+
+  /** `done` hears of each change whether the grade sits the subject. */
+  fetchSchoolExamSubjectScore(
+    this: ExamStore,
+    schedule: SubjectExamWindow,
+    gradeKey: Maybe<string>,
+    done: (isThere: boolean) => void,
+  ) {
+    this.subjectSchedule = schedule;
+    this.watchers.hold('subject score', () =>
+      cloud.watchQuery(
+        examSubjectScoreByStudentRef(schedule.subjectKey, gradeKey ?? ''),
+        (answer) => {
+          const [score] = pushToArray(answer);
+          if (score) this.examSubjectScore = score;
+          done(!!score);
+        },
+        (error) => {
+          logFailure('subject score', error);
+          done(false);
+        },
+      ),
+    );
+  },
+
+  startSchoolExam(
+    this: ExamStore,
+    studentKey: string,
+    admission: Maybe<Admission>,
+    score: SubjectScore,
+    schedule: SubjectExamWindow,
+  ): Promise<Start> {
+    const finished = finishedSubjectRef(studentKey, schedule.examCategoryKey, schedule.key);
+    const isDone = async () => !!(await cloud.get(finished, 'server')).fields;
+    return loading(this, 'process', () =>
+      begin(studentKey, isDone, (now) => [
+        {
+          update: documentIn(studentProfileRef(), studentKey),
+          fields: { schoolExam: markerOf(admission, score, schedule, now) },
+        },
+      ]),
+    );
+  },
+
+  /** Tells which exam of the school the student is in, and shows the result as soon as there is none. */
+  fetchStudentExamSubmittedSnapshot(
+    this: ExamStore,
+    studentKey: string,
+    navigation: Navigation,
+    onMarker?: (exam: Maybe<ActiveExam>) => void,
+  ): Release {
+    return this.watchers.hold('running school exam', () =>
+      cloud.watch(documentIn(studentProfileRef(), studentKey), ({ fields, fromCache }) => {
+        const exam = fields?.schoolExam;
+        // What this device remembers may be from before the start.
+        if (!exam && fromCache) return;
+        onMarker?.(exam);
+        if (!exam) navigation.replaceFrom(['EXAM_SCHOOL'], 'EXAM_SCHOOL_RESULT');
+      }),
+    );
+  },
+};

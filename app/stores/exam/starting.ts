@@ -1,0 +1,66 @@
+import { logFailure } from '@/foundation/log';
+import type { ActiveExam, ClassworkAssignment, Maybe } from '@/foundation/records';
+import { studentClassworkRef } from '@/foundation/refs/classRefs';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, CloudError, type Write } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { getServerTime } from '@/services/presence';
+import { loading } from '../actions';
+import { startOf } from './copy';
+import type { ExamStore } from './ExamStore';
+
+/**
+ * How a start ended:
+ * - `started`
+ * - `running`: another exam runs already. It is given with it, and has to be finished first.
+ * - `done`: this one was started before, perhaps on another device
+ * - `offline`: nothing was written, and nothing will be
+ * - `refused`
+ */
+export type Start =
+  | { readonly state: 'started' | 'done' | 'offline' | 'refused' }
+  | { readonly state: 'running'; readonly exam: ActiveExam };
+
+/** The exam that the student is in, by the school's word. */
+async function runningExam(studentKey: string): Promise<Maybe<ActiveExam>> {
+  const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey), 'server');
+  return [fields?.schoolExam, fields?.classwork].find((exam) => exam?.startDate);
+}
+
+/** Begins an exam at the school or not at all: one that waited on the device would begin unseen, hours later. */
+export async function begin(
+  studentKey: string,
+  isDone: () => Promise<boolean>,
+  writes: (now: Date) => readonly Write[],
+): Promise<Start> {
+  try {
+    const { status, timestamp } = await getServerTime(studentKey);
+    if (status === 'offline') return { state: 'offline' };
+    const exam = await runningExam(studentKey);
+    if (exam) return { state: 'running', exam };
+    if (await isDone()) return { state: 'done' };
+    await cloud.send(...writes(new Date(timestamp)));
+    return { state: 'started' };
+  } catch (error) {
+    logFailure('start of an exam', error);
+    return { state: error instanceof CloudError && error.code === 'offline' ? 'offline' : 'refused' };
+  }
+}
+
+export const starting = {
+  /** Shows a work that a student does alone, from where they start it. */
+  fetchSelectExamStart(work: ClassworkAssignment, navigation: Navigation) {
+    navigation.push('EXAM_HOMEWORK_DETAIL', { data: work, type: 'CLASSWORK' });
+  },
+
+  fetchSelectedClasswork(this: ExamStore, work: ClassworkAssignment) {
+    this.selectedExam = work;
+  },
+
+  startExam(this: ExamStore, studentKey: string, work: ClassworkAssignment): Promise<Start> {
+    const own = documentIn(studentClassworkRef(studentKey, work.classKey), work.key);
+    const isDone = async () => !!(await cloud.get(own, 'server')).fields;
+    return loading(this, 'process', () => begin(studentKey, isDone, () => startOf(studentKey, work)));
+  },
+};

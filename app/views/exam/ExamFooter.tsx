@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
+import { Button, IconButton } from '@/ui/Button';
+import { useBottomRoom } from '@/ui/Page';
+import type { SectionViewProps } from './types';
+
+interface Props extends Pick<SectionViewProps, 'isLastSection' | 'onSubmit'> {
+  onMove: SectionViewProps['onMoveQuestion'];
+  /** Of the button that ends it, in place of "Submit". */
+  text?: string;
+}
+
+/** Leads from one section to the next, and out of the last one. */
+export const ExamFooter = ({ isLastSection, text, onMove, onSubmit }: Props) => (
+  <View style={[styles.bar, { paddingBottom: useBottomRoom() + 8 }]}>
+    <View style={styles.row}>
+      <IconButton
+        icon={['Ionicons', 'arrow-back-circle-outline']}
+        size={38}
+        color={ACCENT}
+        label={strings('previous')}
+        onPress={() => onMove('prev')}
+      />
+      <IconButton
+        icon={['Ionicons', 'arrow-forward-circle']}
+        size={38}
+        color={ACCENT}
+        label={strings('next')}
+        onPress={() => onMove('next')}
+      />
+      <View style={styles.grow} />
+      {isLastSection && <Button title={text || strings('submit')} onPress={onSubmit} />}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingTop: 8,
+    backgroundColor: THEME.WHITE,
+    boxShadow: '0 -2px 12px rgba(32,33,54,.08)',
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    width: '100%',
+    minHeight: 48,
+    maxWidth: 720,
+    alignSelf: 'center',
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ExamFooter } from './ExamFooter';
+import type { SectionViewProps, Writing } from './types';
+import { useExam } from './useExam';
+
+interface Props extends Omit<SectionViewProps, 'data' | 'onPageSelected'> {
+  writing: Writing;
+  /** Scrolls by itself. What lies over it, such as the topic, stands in it too. */
+  children: ReactNode;
+}
+
+/** What all sections have: their instruction above the questions, and the way to the next one below. */
+export function SectionFrame({ writing: { SectionHeader }, section, children, ...rest }: Props) {
+  const { examViewOnly } = useExam();
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        <SectionHeader section={section} />
+      </View>
+      <View style={styles.page}>{children}</View>
+      <ExamFooter
+        isLastSection={rest.isLastSection}
+        text={examViewOnly ? strings('back') : undefined}
+        onMove={rest.onMoveQuestion}
+        onSubmit={rest.onSubmit}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    paddingTop: 12,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { Button } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+
+interface Props {
+  /** Answers that the school does not have yet. */
+  answers: readonly { readonly state: string }[];
+  onRetry: () => unknown;
+}
+
+/** Says on the page of an exam that answers are not saved, though they look so. Nothing while they are on their way. */
+export function UnsentAnswers({ answers, onRetry }: Props) {
+  const isRefused = answers.some(({ state }) => state === 'refused');
+  if (!isRefused && !answers.some(({ state }) => state === 'waiting')) return null;
+  return (
+    <View role="alert" style={styles.notice}>
+      <Icon name={isRefused ? 'alert-circle' : 'wifi-off'} size={20} />
+      <Text kind="label" style={styles.text}>
+        {strings(isRefused ? 'answersNotSaved' : 'answersWait')}
+      </Text>
+      {isRefused && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+    backgroundColor: THEME.ANSWER_BG,
+  },
+  text: { flex: 1, paddingVertical: 6 },
+});

@@ -1,0 +1,48 @@
+import { compareStructural } from 'mobx';
+import { useEffect, useRef, useState } from 'react';
+import { logFailure } from '@/foundation/log';
+import type { Maybe, QuestionCopy } from '@/foundation/records';
+import { useExam } from './useExam';
+
+/** A question's answer: what is stored, then what the student makes of it. Each change is saved at once. */
+export function useAnswer<Answer>(question: QuestionCopy) {
+  const exam = useExam();
+  const [answer, setAnswer] = useState<Maybe<Answer>>();
+  const [isKnown, setKnown] = useState(false);
+  /** Of two quick changes the second starts from the first, not from what was last drawn. */
+  const latest = useRef<Maybe<Answer>>(undefined);
+  const isChanged = useRef(false);
+
+  useEffect(() => {
+    let isOpen = true;
+    isChanged.current = false;
+    const show = (stored: Maybe<Pick<QuestionCopy, 'studentAnswer'>>) => {
+      if (!isOpen || isChanged.current) return;
+      latest.current = stored?.studentAnswer as Maybe<Answer>;
+      setAnswer(latest.current);
+      setKnown(true);
+    };
+    // What the device has is enough to go on. The school may know better, from another device.
+    const known = exam.fetchStudentAnswer(question, 'cache').then((stored) => stored && show(stored));
+    known
+      .catch(() => {})
+      .then(() => exam.fetchStudentAnswer(question))
+      .then(show, (error) => {
+        logFailure('stored answer', error);
+        show(question);
+      });
+    return () => {
+      isOpen = false;
+    };
+  }, [exam, question]);
+
+  function onAnswer(change: (now: Maybe<Answer>) => Maybe<Answer>) {
+    const next = change(latest.current);
+    if (!isKnown || compareStructural(next, latest.current)) return;
+    isChanged.current = true;
+    latest.current = next;
+    setAnswer(next);
+    void exam.saveStudentAnswer(question, next);
+  }
+  return { answer, isKnown, onAnswer };
+}
