@@ -41,6 +41,35 @@ onEachCloud((teacher, student) => {
     release();
   });
 
+  test('a device that clears its cache knows nothing of before, and goes on watching', async () => {
+    const [read, watched] = [lesson('read'), lesson('watched')];
+    await teacher.write({ set: read, fields: { title: 'Private' } }, { set: watched, fields: { title: 'First' } });
+    const heard: unknown[] = [];
+    const release = student.watch(watched, ({ fields }) => heard.push(fields?.title));
+    await until(() => heard.length > 0);
+    expect((await student.get(read)).fields).toEqual({ title: 'Private' });
+
+    const [late] = await Promise.all([student.get(read), student.clearCache()]);
+    expect(late.fields).toEqual({ title: 'Private' });
+    await student.clearCache();
+    expect(await student.get(read, 'cache')).toEqual({ id: 'read', fields: null, fromCache: true });
+    await teacher.write({ update: watched, fields: { title: 'Second' } });
+    await until(() => heard.at(-1) === 'Second');
+    release();
+  });
+
+  test('what waits for a line is given up with the cache', async () => {
+    const ref = lesson('unsent');
+    await student.setLine(false);
+    void student.write({ set: ref, fields: { title: 'Of the former person' } });
+    await until(async () => !!(await student.get(ref, 'cache')).fields);
+    await student.clearCache();
+    await student.setLine(true);
+    const next = lesson('next');
+    expect(await student.write({ set: next, fields: {} })).toBe('saved');
+    expect((await teacher.get(ref, 'server')).fields).toBeNull();
+  });
+
   const map = { deep: { old: 1, list: [1, 2] }, kept: true };
   test.each<[string, Fields | null, 'set' | 'merge' | 'update', Fields, Fields]>([
     ['set replaces the document', { map }, 'set', { other: 1 }, { other: 1 }],

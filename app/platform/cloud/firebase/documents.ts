@@ -1,3 +1,4 @@
+import type { Storage } from '../../storage/types';
 import { newId } from '../newId';
 import { hasEmptyKey, idOf, placeOf } from '../places';
 import { withPatience } from '../patience';
@@ -12,9 +13,9 @@ import {
   type Source,
   type Write,
 } from '../types';
+import { createDocumentStore } from './documentStore';
 import { toCloudError } from './failures';
 import { KnownDocuments, onlyNews } from './known';
-import { listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
 import { commit, commitNow, toQuery } from './queries';
 import type { DocumentSnapshot, QuerySnapshot } from './sdk';
@@ -32,8 +33,9 @@ async function heardOf(write: Write, sdk: Sdk) {
   await sdk.getDocsFromServer(sdk.query(parent, sdk.where(sdk.documentId(), '==', id))).catch(() => {});
 }
 
-export function createDocuments(withSdk: WithSdk): Documents {
+export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
   const known = new KnownDocuments();
+  const store = createDocumentStore(withSdk, storage);
 
   // Only here a type is given to what is stored: the one that the reference or the query tells.
   const toDocument = <Stored>(snapshot: DocumentSnapshot, sdk: Sdk): Document<Stored> => ({
@@ -48,7 +50,7 @@ export function createDocuments(withSdk: WithSdk): Documents {
 
   async function get<Stored>(ref: DocumentRef<Stored>, source: Source = 'any'): Promise<Document<Stored>> {
     if (hasEmptyKey(ref.$ref)) return missing(ref, false);
-    return withSdk(async (sdk) => {
+    return store.read(async (sdk) => {
       const read = { any: sdk.getDoc, cache: sdk.getDocFromCache, server: sdk.getDocFromServer }[source];
       try {
         return toDocument<Stored>(await read(sdk.doc(sdk.documents, ref.$ref)), sdk);
@@ -62,49 +64,41 @@ export function createDocuments(withSdk: WithSdk): Documents {
 
   async function find<Stored>(query: Query<Stored>, source: Source = 'any'): Promise<Answer<Stored>> {
     if (hasEmptyKey(query.collection)) return NOTHING;
-    return withSdk(async (sdk) => {
+    return store.read(async (sdk) => {
       const read = { any: sdk.getDocs, cache: sdk.getDocsFromCache, server: sdk.getDocsFromServer }[source];
       return toAnswer<Stored>(await read(await toQuery(query, known, sdk)), sdk);
     });
   }
 
   const watch: Documents['watch'] = (ref, onChange, onFailure) =>
-    listen(
-      withSdk,
-      (sdk) => {
-        if (hasEmptyKey(ref.$ref)) {
-          onChange(missing(ref, false));
-          return () => {};
-        }
-        const tell = onlyNews(({ fields }) => [fields], onChange);
-        return sdk.onSnapshot(
-          sdk.doc(sdk.documents, ref.$ref),
-          { includeMetadataChanges: true },
-          (snapshot) => tell(toDocument(snapshot, sdk)),
-          (error) => onFailure?.(toCloudError(error)),
-        );
-      },
-      onFailure,
-    );
+    store.watch((sdk) => {
+      if (hasEmptyKey(ref.$ref)) {
+        onChange(missing(ref, false));
+        return () => {};
+      }
+      const tell = onlyNews(({ fields }) => [fields], onChange);
+      return sdk.onSnapshot(
+        sdk.doc(sdk.documents, ref.$ref),
+        { includeMetadataChanges: true },
+        (snapshot) => tell(toDocument(snapshot, sdk)),
+        (error) => onFailure?.(toCloudError(error)),
+      );
+    }, onFailure);
 
   const watchQuery: Documents['watchQuery'] = (query, onChange, onFailure) =>
-    listen(
-      withSdk,
-      async (sdk) => {
-        if (hasEmptyKey(query.collection)) {
-          onChange(NOTHING);
-          return () => {};
-        }
-        const tell = onlyNews(({ documents }) => documents, onChange);
-        return sdk.onSnapshot(
-          await toQuery(query, known, sdk),
-          { includeMetadataChanges: true },
-          (snapshot) => tell(toAnswer(snapshot, sdk)),
-          (error) => onFailure?.(toCloudError(error)),
-        );
-      },
-      onFailure,
-    );
+    store.watch(async (sdk) => {
+      if (hasEmptyKey(query.collection)) {
+        onChange(NOTHING);
+        return () => {};
+      }
+      const tell = onlyNews(({ documents }) => documents, onChange);
+      return sdk.onSnapshot(
+        await toQuery(query, known, sdk),
+        { includeMetadataChanges: true },
+        (snapshot) => tell(toAnswer(snapshot, sdk)),
+        (error) => onFailure?.(toCloudError(error)),
+      );
+    }, onFailure);
 
   function check(writes: readonly Write[]) {
     if (writes.some((write) => hasEmptyKey(placeOf(write)))) throw new CloudError('invalid');
@@ -112,7 +106,7 @@ export function createDocuments(withSdk: WithSdk): Documents {
 
   async function write(...writes: readonly Write[]) {
     check(writes);
-    return withSdk((sdk) =>
+    return store.write((sdk) =>
       withPatience(
         commit(writes, sdk).then(() => 'saved' as const),
         () => 'pending' as const,
@@ -122,11 +116,11 @@ export function createDocuments(withSdk: WithSdk): Documents {
 
   async function send(...writes: readonly Write[]) {
     check(writes);
-    await withSdk(async (sdk) => {
+    await store.write(async (sdk) => {
       await commitNow(writes, sdk);
       if (writes[0]) await withPatience(heardOf(writes[0], sdk), () => {}, 2000);
     });
   }
 
-  return { get, find, watch, watchQuery, write, send, newId };
+  return { get, find, watch, watchQuery, write, send, newId, clearCache: store.clearCache };
 }

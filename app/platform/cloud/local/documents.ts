@@ -109,6 +109,11 @@ export function createDocuments(line: Line): Documents {
       refresh();
     },
     newId,
+    async clearCache() {
+      line.giveUp('write');
+      known.clear();
+      refresh();
+    },
   };
 }
 

@@ -20,6 +20,12 @@ export class KnownDocuments {
    */
   private own = new Map<string, Found | null>();
 
+  clear() {
+    this.told.clear();
+    this.unconfirmed.clear();
+    this.own.clear();
+  }
+
   /** One document or none: from the server's last answer, or without one from what is known here. */
   get({ $ref }: DocumentRef<unknown>, answer?: readonly Found[]): readonly Found[] {
     const found = this.own.has($ref) ? this.own.get($ref) : answer ? answer[0] : this.told.get($ref);
@@ -70,7 +76,9 @@ export class KnownDocuments {
 
   /** The server did the batch, and tells what its documents hold now, or it refused. */
   settle(id: string, documents: readonly (Fields | null)[] = []) {
-    const places = placesOf(this.unconfirmed.get(id)?.writes ?? []);
+    const batch = this.unconfirmed.get(id);
+    if (!batch) return;
+    const places = placesOf(batch.writes);
     this.unconfirmed.delete(id);
     documents.forEach((fields, i) => this.learn({ $ref: places[i] ?? '' }, fields));
     for (const path of new Set(places)) {

@@ -57,6 +57,12 @@ export class Line {
     return this.answerTo(call, args, true);
   }
 
+  /** Takes back what waits for a line. It is never answered. */
+  giveUp(call: keyof Calls) {
+    if (this.state.value === 'open') return;
+    for (const [id, { ask, lasting }] of this.questions) if (lasting && ask.call === call) this.questions.delete(id);
+  }
+
   /** Hears the first answer and each change. It is asked for again after a lost line, and then heard anew. */
   watch<Name extends keyof Watches>(
     call: Name,
