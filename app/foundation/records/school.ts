@@ -68,8 +68,8 @@ export interface Campus extends Named {
 
 /** `sys_apps/classroom`: what the school sets for the app. */
 export interface ClassroomAppConfig {
-  readonly android_version?: string;
-  readonly ios_version?: string;
+  readonly android_version?: string | number;
+  readonly ios_version?: string | number;
   readonly play_store?: string;
   readonly app_store?: string;
   readonly attendanceRequireLocation?: boolean;

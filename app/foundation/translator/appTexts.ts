@@ -42,6 +42,10 @@ export const appTexts = {
   notSent: { en: 'Not sent:', kh: 'មិនទាន់បានផ្ញើ៖' },
   notSentYet: { en: 'not sent yet', kh: 'មិនទាន់បានផ្ញើ' },
   openOutside: { en: 'Open in a new tab', kh: 'បើកក្នុងផ្ទាំងថ្មី' },
+  passwordMayBeNew: {
+    en: 'The connection broke. Your password may have been changed all the same: try the new one.',
+    kh: 'ការភ្ជាប់បានដាច់។ ពាក្យសម្ងាត់របស់អ្នក​ប្រហែលជាត្រូវបានប្តូររួចហើយ៖ សូមសាកល្បងពាក្យសម្ងាត់ថ្មី។',
+  },
   pause: { en: 'Pause', kh: 'ផ្អាក' },
   play: { en: 'Play', kh: 'ចាក់' },
   playVideo: { en: 'Play video', kh: 'ចាក់វីដេអូ' },

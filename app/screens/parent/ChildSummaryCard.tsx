@@ -35,7 +35,7 @@ export function ChildSummaryCard({ childKey, onContinue }: Props) {
         <Text kind="heading" numberOfLines={1}>
           {child.full_name}
         </Text>
-        <Text>{batch ? `ថ្នាក់ទី ${batch.name}` : 'Unknown'}</Text>
+        <Text>{batch?.name ? `ថ្នាក់ទី ${batch.name}` : 'Unknown'}</Text>
         <Text kind="note">{strings('checkDetail')}</Text>
       </View>
       <Icon name="chevron-right" color={THEME.BG_PRIMARY} />

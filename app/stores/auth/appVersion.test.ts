@@ -13,6 +13,7 @@ test.each([
   ['2', '1.9.9', false],
   ['1.0.0', '1', false],
   ['1.0', '1.0.0', false],
+  ['1.0.0', 1.1, true],
 ])('%s is older than %s: %s', (version, than, expected) => expect(isOlder(version, than)).toBe(expected));
 
 test('a version that is too old is refused until there is a new one', async () => {

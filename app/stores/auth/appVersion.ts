@@ -12,9 +12,9 @@ import { exitApp } from '@/platform/exit';
 import { openLink } from '@/platform/links';
 import type { AuthStore } from './AuthStore';
 
-/** Numbers between dots, the first ones first. A missing one is 0. */
-export function isOlder(version: string, than: string): boolean {
-  const [own, other] = [version, than].map((text) => text.split('.').map(Number));
+/** Numbers between dots, the first ones first. A missing one is 0. The school may have stored `1.2` as a number. */
+export function isOlder(version: string, than: string | number): boolean {
+  const [own, other] = [version, than].map((text) => `${text}`.split('.').map(Number));
   for (let part = 0; part < Math.max(own?.length ?? 0, other?.length ?? 0); part++) {
     const difference = (own?.[part] || 0) - (other?.[part] || 0);
     if (difference) return difference < 0;

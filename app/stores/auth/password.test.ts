@@ -1,7 +1,7 @@
 import { setLoginType } from '@/services/appStorage';
 import type { LoginType } from '@/foundation/routes';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, school } from '@/platform/cloud/memory';
+import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
 import { createNavigation, put, read } from '../testing';
 
@@ -83,6 +83,25 @@ test('a change that can not be noted is still a change, and one of an account wi
     text: 'Please try again or contact for support.',
   });
   expect(school.accounts.signIn(email, 'blackboard')).toMatchObject({ uid });
+});
+
+test('when the line breaks, the new password may be in force, and the person is told', async () => {
+  const { email, change } = await enter('student_accounts', 'STUDENT', {});
+  const arrive = cloud.accounts.changePassword;
+  const breaking = jest.spyOn(cloud.accounts, 'changePassword').mockImplementationOnce(async (...passwords) => {
+    await arrive(...passwords);
+    throw new CloudError('offline');
+  });
+  await change('classroom', 'blackboard');
+  breaking.mockRestore();
+  expect(school.accounts.signIn(email, 'blackboard')).toBeTruthy();
+  await cloud.setLine(false);
+  await change('blackboard', 'chalkboard');
+  await cloud.setLine(true);
+  expect(shownAlerts).toEqual([
+    { title: 'Change password', text: expect.stringContaining('try the new one') },
+    { title: 'Change Password Failed', text: 'There is no connection to the school.' },
+  ]);
 });
 
 test('whoever takes over the device keeps their password, and hears nothing of a change that was under way', async () => {

@@ -5,8 +5,9 @@ import type { EmployeeProfile, Fields, ParentProfile, StudentAccount } from '@/f
 import { createId, employeesRef, parentProfileRef, studentAccountRef } from '@/foundation/refs/cloudRefs';
 import type { LoginType, Navigation } from '@/foundation/routes';
 import { ACCOUNT_TYPE, CHANGE_PASSWORD_TYPE } from '@/foundation/tables/commonTables';
+import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError, type Query } from '@/platform/cloud';
+import { cloud, failedWith, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { once } from '../actions';
 import type { AuthStore } from './AuthStore';
@@ -69,9 +70,14 @@ export const passwords = {
       const user = await cloud.accounts.currentUser();
       const kind = kinds[(await getLoginType())?.loginType ?? 'STUDENT'] ?? student;
       const ref = documentIn(kind.accounts(), user?.uid);
-      const found = await cloud.get(ref).catch((error) => logFailure('account', error));
+      let isOffline = false;
+      const found = await cloud.get(ref, 'server').catch((error) => {
+        logFailure('account', error);
+        isOffline = failedWith('offline', error);
+      });
       // Somebody else may hold the device by now, with the same first password.
       if (!isCurrent()) return;
+      if (isOffline) return refuse(strings('noConnection'));
       const account = found && pushToObject(found);
       if (!user?.email || !account) return refuse();
 
@@ -80,8 +86,9 @@ export const passwords = {
       } catch (error) {
         logFailure('password', error);
         if (!isCurrent()) return;
-        const isOldWrong = error instanceof CloudError && error.code === 'bad-credentials';
-        return refuse(isOldWrong ? 'Incorrect old password.' : undefined);
+        // The request may have arrived before the line broke.
+        if (failedWith('offline', error)) return alert(strings('changePassword'), strings('passwordMayBeNew'));
+        return refuse(failedWith('bad-credentials', error) ? 'Incorrect old password.' : undefined);
       }
 
       const now = new Date();
