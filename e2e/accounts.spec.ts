@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { accountTypes as types, signIn } from './accounts';
-import { button, expect, expectTab, type School, test, time } from './school';
+import { accountTypes as types, keptTexts, signIn } from './accounts';
+import { MATHS } from './classroom';
+import { button, expect, expectTab, openRoute, rememberAccount, type School, test, time } from './school';
 
 /** Reads what the app says, and agrees. */
 async function expectAlert(page: Page, title: string, text = '') {
@@ -66,17 +67,21 @@ test('a lecturer who has signed in is called by name', async ({ page }) => {
   await expect(page.getByRole('heading', { name: 'Prak Sophorn' })).toBeVisible();
 });
 
-test('a sign-in that ends after one has gone on leaves the open page alone', async ({ page, school }) => {
+test('who cancels a slow sign-in stays a guest, whatever page they have gone on to', async ({ page, school }) => {
   await page.goto('/');
   await expectTab(page, 'Home');
+  const account = () => page.evaluate(() => JSON.parse(localStorage.getItem('LOCAL_CLOUD_USER') ?? 'null')?.uid);
+  const guest = await account();
   await school.faults({ readDelayMs: 500 });
   await signIn(page, 'STUDENT', '1001');
+  await expect.poll(account).toBe('student_1001');
   await button(page, 'Cancel').click();
   await button(page, 'More').click();
   await button(page, 'Register guardian account').click();
   await page.getByLabel('Last name').fill('Alpha');
-  await expect.poll(async () => (await school.presence('student_1001')).status).toBe('online');
+  await expect.poll(account).toBe(guest);
   await page.waitForTimeout(2000);
+  expect([await account(), await school.presence('student_1001')]).toEqual([guest, {}]);
   await expect(page.getByLabel('Last name')).toHaveValue('Alpha');
 });
 
@@ -85,11 +90,11 @@ test('an exam that is running opens at once, and the way back from it leads to t
   school,
 }) => {
   const path = 'students/student_1001';
-  const classwork = { startDate: time(Date.now()), urlExam: 'exam' };
-  await school.put({ [path]: { ...(await school.document(path)), classwork } });
+  const schoolExam = { startDate: time(Date.now()), urlExam: 'exam', examKey: 'exam' };
+  await school.put({ [path]: { ...(await school.document(path)), schoolExam } });
   await page.goto('/');
   await signIn(page, 'STUDENT', '1001');
-  await expect(page).toHaveURL(/EXAM_HOMEWORK$/);
+  await expect(page).toHaveURL(/EXAM_SCHOOL$/);
   await page.goBack();
   await expectTab(page, 'Account');
   await expect(page.getByText('Oum Veasna')).toBeVisible();
@@ -169,6 +174,63 @@ test('who signs out leaves nothing on the device but its language and its guest'
   expect(await school.collection('anonymous')).toHaveLength(1);
   await page.goBack();
   await expect(page.getByText('Sovann Rithy')).toHaveCount(0);
+});
+
+test('three people share a tablet, and nobody finds anything of the one before', async ({ page }) => {
+  await page.goto('/');
+  for (const [type, id, name] of [
+    ['STUDENT', '1001', 'Sovann Rithy'],
+    ['PARENT', '012000101', 'Kong Sreypov'],
+    ['INSTRUCTOR', 'T002', 'Prak Sophorn'],
+  ] as const) {
+    const isShown = () => expect(page.getByText(name).filter({ visible: true }).first()).toBeVisible();
+    await signIn(page, type, id);
+    await isShown();
+    if (type === 'STUDENT') {
+      await openRoute(page, 'GALLERY');
+      await button(page, 'Players').click();
+      await expect.poll(() => keptTexts(page)).toContain('cache/sounds/');
+    }
+    await page.reload();
+    await button(page, 'Account').click();
+    await isShown();
+
+    await signOut(page, 'Yes');
+    await button(page, 'Account').click();
+    await expect(button(page, types[type])).toBeVisible();
+    await expect.poll(() => keptTexts(page)).toMatch(/"uid\W+\w{28}\W/);
+    expect(await keptTexts(page)).not.toMatch(new RegExp(`cache/|${name}|${id}|admission_`));
+    await page.reload();
+    await expectTab(page, 'Home');
+  }
+});
+
+test('a new school year is there at the next start', async ({ page, context, school }) => {
+  await rememberAccount(context, school, 'student_1001');
+  await page.goto('/');
+  await button(page, 'Account').click();
+  await expect(page.getByRole('button', { name: MATHS })).toBeVisible();
+
+  const profile = await school.document('students/student_1001');
+  const old = profile.program_academic as object;
+  const maths = await school.document('institute_training_level_batch/batch_8a/schedules/class_math_8a');
+  const academicYear = { key: 'school_year_13', name: '13th School Year' };
+  const program_academic = { ...old, key: 'grade_9', admissionKey: 'admission_grade_9', name: 'Grade 9' };
+  const chemistry = { name: 'គីមីវិទ្យា', name_en: 'Chemistry' };
+  await school.put({
+    'students/student_1001': { ...profile, program_academic, grade_9: { key: 'batch_9a', name: '9A' } },
+    'academics_major_admission/admission_grade_9': { program_academic, academicYear, batchKey: 'batch_9a' },
+    'institute_training_level_batch/batch_9a/schedules/class_chemistry': {
+      ...maths,
+      key: 'class_chemistry',
+      academicYear,
+      schedule_subject: { subject: chemistry },
+    },
+  });
+  await page.reload();
+  await button(page, 'Account').click();
+  await expect(page.getByRole('button', { name: chemistry.name })).toBeVisible();
+  await expect(page.getByRole('button', { name: MATHS })).toHaveCount(0);
 });
 
 test('a second tab of the browser follows whoever signs out and in', async ({ page, context }) => {

@@ -12,3 +12,24 @@ export async function signIn(page: Page, type: keyof typeof accountTypes, id: st
   await page.getByPlaceholder(strings('password')).fill(password);
   await button(page, strings('signIn')).click();
 }
+
+/** All texts, names and files that the browser still holds. */
+export const keptTexts = (page: Page): Promise<string> =>
+  page.evaluate(async () => {
+    const answer = <Value>(request: IDBRequest<Value>) =>
+      new Promise<Value>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = reject;
+      });
+    const kept: unknown[] = [{ ...localStorage }, { ...sessionStorage }, await caches.keys()];
+    for (const { name } of await indexedDB.databases()) {
+      const database = await answer(indexedDB.open(name ?? ''));
+      for (const store of [...database.objectStoreNames]) {
+        const records = database.transaction(store).objectStore(store);
+        const [keys, values] = await Promise.all([answer(records.getAllKeys()), answer(records.getAll())]);
+        kept.push(keys, values);
+      }
+      database.close();
+    }
+    return JSON.stringify(kept);
+  });

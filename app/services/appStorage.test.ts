@@ -61,4 +61,6 @@ test('signing out forgets the account and keeps what belongs to the device', asy
 
   const left = await Promise.all([...everything, ...Object.values(appStorage.StorageType)].map(storage.get));
   expect(left.filter(Boolean)).toEqual(['["math_8a"]', 'kh']);
+  await appStorage.clearTopics();
+  expect(await appStorage.getTopics(5)).toEqual([]);
 });

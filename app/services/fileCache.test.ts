@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { files } from '@/platform/files';
 import {
+  clearFiles,
   checkBook,
   checkFile,
   checkSound,
@@ -159,4 +160,20 @@ test('a video tells how far it is, and is there at once the next time', async ()
   await checkVideoExist('film.mp4', found);
   expect(found).toHaveBeenCalledWith(path);
   expect(await listVideos()).toEqual([{ name: 'film-mp4.mp4', path }]);
+});
+
+test('whoever leaves takes all files along, also one that is still on its way; only films stay', async () => {
+  await getSound(address, 'voice');
+  await taskDownload(address, 'film.mp4');
+  let finish = () => {};
+  answer = (_request, response) => {
+    finish = () => response.end(FILM);
+  };
+  const late = getFile(address, 'report.pdf');
+  while (asked.length < 3) await new Promise((resolve) => setTimeout(resolve, 1));
+  await clearFiles();
+  finish();
+  await late;
+  expect(await files.list('cache')).toEqual([]);
+  expect(await files.list('documents')).toEqual(['videos/film-mp4.mp4']);
 });

@@ -130,3 +130,17 @@ export async function listVideos(): Promise<readonly { readonly name: string; re
 
 /** Fails when the video is still there. */
 export const removeVideo = (path: string) => files.remove(path);
+
+/** Where a phone's own pickers leave their copies. */
+const PICKED = ['cache/ImagePicker', 'cache/ImageManipulator', 'cache/DocumentPicker'];
+
+/** Removes all that somebody opened, recorded or picked here. Videos may stay: they are large, and no secret. */
+export async function clearFiles() {
+  for (const [path, { whole }] of downloads) {
+    // What is still on its way would come after the others have gone.
+    if (!path.startsWith(VIDEOS)) void whole.then(() => files.remove(path)).catch(() => {});
+  }
+  const recordings = (await files.list('cache')).filter((name) => name.startsWith('recording-'));
+  const places = ['cache/sounds', DOCUMENTS, ...PICKED, ...recordings.map((name) => `cache/${name}`)];
+  for (const place of places) await files.remove(place);
+}

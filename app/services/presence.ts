@@ -83,10 +83,6 @@ export function updateOnUser(uid: Uid) {
 export async function updateOnDisconnect(uid: Uid) {
   if (!uid) return;
   if (tracked?.uid === uid) updateOnUser(null);
-  try {
-    await cloud.presence.onDisconnectRemove(getUserStatus(uid));
-    await setPresence(uid, 'offline');
-  } catch (error) {
-    note(error);
-  }
+  // Both at once: the account may be gone before the first is answered.
+  await Promise.all([cloud.presence.onDisconnectRemove(getUserStatus(uid)), setPresence(uid, 'offline')]).catch(note);
 }

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import {
+  clearTopics,
   forgetFormerAccount,
   getTopics,
   isFormerAccountNoted,
@@ -116,6 +117,7 @@ export class MessagingStore {
   async forgetDevice() {
     this.topics.clear();
     quietly('notification', notifications.clear());
+    await clearTopics();
     await noteFormerAccount();
     this.followSchool();
   }

@@ -3,7 +3,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, school } from '@/platform/cloud/memory';
 import { willPick } from '@/platform/pickers/memory';
 import { createStores } from '.';
-import { createNavigation, put, read, schoolClass, year } from './testing';
+import { createNavigation, put, read, schoolClass, until, year } from './testing';
 
 const form = (phone: string) => ({
   first_name: 'Beta',
@@ -15,7 +15,12 @@ const form = (phone: string) => ({
 });
 
 const register = (phone: string, password = 'classroom') =>
-  new Promise<User | null>((done) => void createStores().parent.createParentAccount(form(phone), password, done));
+  new Promise<User | null>(
+    (done) =>
+      void createStores().parent.createParentAccount(form(phone), password, (arrival) => done(arrival?.user ?? null)),
+  );
+
+const untilGuest = () => until(async () => /^\w{15}@/.test((await cloud.accounts.currentUser())?.email ?? ''));
 
 beforeEach(clearAlerts);
 
@@ -39,7 +44,7 @@ test('a parent registers with a phone number', async () => {
   expect(await register('012345678', 'guessed')).toBeNull();
   const taken = { title: 'Kestavin School', text: 'You seem to have an account already.' };
   expect(shownAlerts).toEqual([taken, taken]);
-  expect((await cloud.accounts.currentUser())?.uid).not.toBe(user?.uid);
+  await untilGuest();
 });
 
 test('a registration that the school refused leaves the number free', async () => {
@@ -47,7 +52,7 @@ test('a registration that the school refused leaves the number free', async () =
   expect(await register('012345001')).toBeNull();
   expect(shownAlerts).toEqual([{ title: 'Kestavin School', text: 'Please try again or contact for support.' }]);
   expect(school.accounts.all().some(({ email }) => email.startsWith('012345001'))).toBe(false);
-  expect((await cloud.accounts.currentUser())?.email).toMatch(/^\w{15}@/);
+  await untilGuest();
   expect(await register('012345001')).not.toBeNull();
 });
 

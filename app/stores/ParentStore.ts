@@ -6,6 +6,7 @@ import type {
   Admission,
   ClassSchedule,
   Maybe,
+  ParentProfile,
   ParentRegistration,
   ProgramAcademic,
   StudentProfile,
@@ -14,9 +15,10 @@ import { admissionCampusRef, parentProfileRef } from '@/foundation/refs/cloudRef
 import type { Navigation } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, type User } from '@/platform/cloud';
+import { cloud, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { forget, latest, loading, once, same } from './actions';
+import type { Done } from './auth/signIn';
 import { registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import type { Stores } from './registry';
@@ -48,19 +50,23 @@ export class ParentStore {
     makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
   }
 
-  /** Fails without a connection: only the school knows. */
+  /**
+   * Fails without a connection: only the school knows. It may refuse to tell strangers. Then the registration finds out,
+   * since no two accounts can have one number.
+   */
   async hasParent(phone: string): Promise<boolean> {
     const query = { ...parentProfileRef(), where: [['phone', '==', phone]], limit: 1 } as const;
-    return (await cloud.find(query, 'server')).documents.length > 0;
+    try {
+      return (await cloud.find(query, 'server')).documents.length > 0;
+    } catch (error) {
+      if (failedWith('denied', error)) return false;
+      throw error;
+    }
   }
 
   /** `done` gets the new account, which the device is then signed in with, or nobody. */
-  async createParentAccount(form: ParentRegistration, password: string, done: (user: User | null) => void) {
-    await once(this, 'loadingCreatingParent', async () => {
-      const user = await registerParent(this.stores, form, password);
-      this.loadingCreatingParent = false;
-      done(user);
-    });
+  async createParentAccount(form: ParentRegistration, password: string, done: Done<ParentProfile>) {
+    await once(this, 'loadingCreatingParent', () => registerParent(this.stores, form, password, done));
   }
 
   /** The new photo is the caller's to show: `done` gets its address. */

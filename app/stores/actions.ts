@@ -42,6 +42,16 @@ export async function once<Flag extends string, Result>(
   return loading(store, flag, work);
 }
 
+/** For works that must not overlap: each begins when the one before it has ended, however it did. */
+export function oneByOne() {
+  let last: Promise<unknown> = Promise.resolve();
+  return function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+    const result = last.then(work);
+    last = result.catch(() => {});
+    return result;
+  };
+}
+
 /** For reads that show no flag: whether nobody has asked for the same again, nor signed out. */
 export function latest(store: object, what: string): () => boolean {
   const mine = Symbol();

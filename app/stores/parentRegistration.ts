@@ -1,14 +1,14 @@
-import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
-import { setInitialRoute, setLoginType } from '@/services/appStorage';
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, ParentRegistration } from '@/foundation/records';
 import { parentProfileRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError, type CloudErrorCode, type User } from '@/platform/cloud';
+import { cloud, CloudError, type CloudErrorCode, failedWith, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
+import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
+import type { Arrival, Done } from './auth/signIn';
 import type { Stores } from './registry';
 
 const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
@@ -46,17 +46,16 @@ function newProfile({ uid }: User, form: ParentRegistration): ParentProfile {
 }
 
 /**
- * A registration that broke off may have left an account without a profile. Whoever knows its password goes on with it;
- * to anybody else the number is taken.
+ * A registration that broke off may have left an account without a profile. Who knows its password goes on with it; to
+ * anybody else the number is taken.
  */
 async function takeUp(email: string, password: string, taken: unknown): Promise<User> {
   const user = await cloud.accounts.signIn(email, password).catch((error) => {
-    throw codeOf(error) === 'bad-credentials' ? taken : error;
+    throw failedWith('bad-credentials', error) ? taken : error;
   });
   const { fields } = await cloud.get(profileOf(user), 'server');
-  if (!fields) return user;
-  await cloud.accounts.signOut();
-  throw taken;
+  if (fields) throw taken;
+  return user;
 }
 
 /** Opens the account and says whether it is a new one. */
@@ -64,7 +63,7 @@ async function openAccount(email: string, password: string) {
   try {
     return { user: await cloud.accounts.signUp(email, password), isNew: true };
   } catch (error) {
-    if (codeOf(error) !== 'email-in-use') throw error;
+    if (!failedWith('email-in-use', error)) throw error;
     return { user: await takeUp(email, password, error), isNew: false };
   }
 }
@@ -77,7 +76,16 @@ async function giveUp(error: unknown, isNew: boolean): Promise<never> {
   throw new CloudError('unknown');
 }
 
+async function createAccount(form: ParentRegistration, password: string): Promise<Arrival<ParentProfile>> {
+  const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
+  const { user, isNew } = await openAccount(email, password);
+  const profile = newProfile(user, form);
+  await cloud.write({ set: profileOf(user), fields: profile }).catch((error) => giveUp(error, isNew));
+  return { user, profile };
+}
+
 function tell(error: unknown) {
+  logFailure('parent account', error);
   const reasons: Partial<Record<CloudErrorCode, string>> = {
     'email-in-use': strings('phoneNumberInUse'),
     invalid: 'That email address is invalid!',
@@ -87,25 +95,20 @@ function tell(error: unknown) {
   alert('Kestavin School', reasons[codeOf(error)] ?? 'Please try again or contact for support.');
 }
 
-/** Makes an account for a parent and signs this device in with it. Gives nobody when that did not work, and says why. */
+/** Makes an account for a parent and signs this device in with it. When that does not work, it says why. */
 export async function registerParent(
-  { auth, student }: Stores,
+  { auth }: Stores,
   form: ParentRegistration,
   password: string,
-): Promise<User | null> {
-  void setLoginType(LOGIN_TYPE_OBJ.PARENT);
+  done: Done<ParentProfile>,
+) {
   setInitialRoute('PARENT_MAIN_TAB');
-  await student.guestArrival;
-  try {
-    const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
-    const { user, isNew } = await openAccount(email, password);
-    await cloud.write({ set: profileOf(user), fields: newProfile(user, form) }).catch((error) => giveUp(error, isNew));
-    auth.settle(user);
-    return user;
-  } catch (error) {
-    logFailure('parent account', error);
-    await student.becomeGuest();
-    tell(error);
-    return null;
-  }
+  await auth.attempt(done, () =>
+    auth
+      .inTurn(() => createAccount(form, password))
+      .catch((error) => {
+        tell(error);
+        return null;
+      }),
+  );
 }

@@ -1,11 +1,12 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { setLoginType } from '@/services/appStorage';
 import type { Routes } from '@/foundation/routes';
+import { setLoginType } from '@/services/appStorage';
 import { useStores } from '@/stores';
 import { loadClassroom } from '@/stores/classroom';
 import { rootNavigation, useAppNavigation } from '@/ui/navigation';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { EmailAccountView } from './EmailAccountView';
 import { signIn } from './signIn';
 
@@ -28,7 +29,10 @@ export default observer(function EmailAccountScreen() {
   useEffect(() => {
     if (isFocused) arrive();
   }, [isFocused, params]);
+  const isOpen = useIsMounted();
+  useEffect(() => () => void auth.cancelSignIn(), [auth]);
 
+  const page = { isOpen: () => isOpen.current, leave: navigation.goBack };
   return (
     <EmailAccountView
       loginType={params.loginType}
@@ -38,7 +42,7 @@ export default observer(function EmailAccountScreen() {
       busy={auth.process || student.process || student.loadingProfile}
       onEmail={setEmail}
       onPassword={setPassword}
-      onContinue={() => signIn(stores, params, { id: email, password }, navigation.goBack)}
+      onContinue={() => signIn(stores, params, { id: email, password }, page)}
       onCancel={() => navigation.navigate('CLASSROOM_TAB')}
     />
   );

@@ -1,10 +1,9 @@
 import type { LoginTypeRecord } from '@/foundation/appConfig';
-import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import type { User } from '@/platform/cloud';
 import { deviceInfo } from '@/platform/device';
 import { network } from '@/platform/network';
+import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import type { Stores } from '@/stores';
 import { loadClassroom } from '@/stores/classroom';
 import { rootNavigation } from '@/ui/navigation';
@@ -22,38 +21,54 @@ interface Form {
   readonly password: string;
 }
 
-/** Signs in to an account of this type and loads it. `leave` is called once it can be shown. */
-export async function signIn(stores: Stores, type: LoginTypeRecord, { id, password }: Form, leave: () => void) {
+interface Page {
+  readonly isOpen: () => boolean;
+  /** Called once the account can be shown. */
+  readonly leave: () => void;
+}
+
+/** Signs in to an account of this type and loads it. */
+export async function signIn(
+  stores: Stores,
+  type: LoginTypeRecord,
+  { id, password }: Form,
+  { isOpen, leave }: Page,
+): Promise<void> {
   const { auth, student } = stores;
-  const { loginType, TEXT, label = '' } = type;
-  const refuse = () => alert(label, strings('invalidAccount'));
+  const { loginType, label = '' } = type;
 
-  async function enterAsStudent(user: User | null) {
-    if (!user) return refuse();
-    await setLoginType({ loginType, TEXT });
-    // The store goes on using the navigation when this page has long been closed.
-    student.fetchStudentProfile(user.uid, rootNavigation, () => {
-      loadClassroom(stores, rootNavigation);
-      leave();
-    });
+  function refuse(isOffline = false) {
+    if (loginType !== 'STUDENT') {
+      clearInitialRoute();
+      void setLoginType(null);
+    }
+    alert(label, strings(isOffline ? 'noConnection' : 'invalidAccount'));
   }
-
-  const enterAs = (fetchProfile: (uid: string, done: () => void) => void) => (user: User | null) => {
-    if (user) return fetchProfile(user.uid, leave);
-    clearInitialRoute();
-    void setLoginType(null);
-    refuse();
-  };
-
   const device = await readDevice();
-  if (!id || !password) return refuse();
+  if (!isOpen()) return;
+  if (!id || !password) return alert(label, strings('invalidAccount'));
+
   student.routeLogin = true;
   switch (loginType) {
     case 'INSTRUCTOR':
-      return auth.signInWithEmailInstructor(id, password, device, enterAs(student.fetchTeacherProfile));
+      return auth.signInWithEmailInstructor(id, password, device, (arrival, isOffline) => {
+        if (!arrival) return refuse(isOffline);
+        student.fetchTeacherProfile(arrival.user.uid, leave, arrival.profile);
+      });
     case 'PARENT':
-      return auth.signInWithEmailParent(id, password, device, enterAs(student.fetchParentProfile));
+      return auth.signInWithEmailParent(id, password, device, (arrival, isOffline) => {
+        if (!arrival) return refuse(isOffline);
+        student.fetchParentProfile(arrival.user.uid, leave, arrival.profile);
+      });
     default:
-      return auth.signInWithEmail(id, password, device, enterAsStudent);
+      return auth.signInWithEmail(id, password, device, (arrival, isOffline) => {
+        if (!arrival) return refuse(isOffline);
+        const load = () => {
+          loadClassroom(stores, rootNavigation);
+          leave();
+        };
+        // The store goes on using the navigation when this page has long been closed.
+        student.fetchStudentProfile(arrival.user.uid, rootNavigation, load, arrival.profile);
+      });
   }
 }

@@ -12,14 +12,13 @@ const PAUSE = 5000;
 const PATIENCE = 2000;
 
 /** Signs the device in as the account that it was left with. False: nobody is signed in any more. */
-const startAccount = ({ student, messaging }: Stores, hold: (release: Release) => void) =>
+const startAccount = ({ student }: Stores, hold: (release: Release) => void) =>
   new Promise<boolean>((resolve, reject) => {
     let lastUid = '';
     const nobody = setTimeout(() => resolve(false), PATIENCE);
     const release = cloud.accounts.watchUser((user) => {
       if (user && user.uid !== lastUid) {
         clearTimeout(nobody);
-        messaging.follow(user.uid);
         student.fetchEnvironment(user, rootNavigation).then(() => resolve(true), reject);
       }
       lastUid = user?.uid ?? '';
@@ -45,7 +44,7 @@ async function start(stores: Stores, hold: (release: Release) => void, isLeft: (
     const started = await startAccount(stores, (ofAccount) => hold((release = ofAccount)));
     if (started || isLeft()) return;
     release();
-    await student.clearDevice();
+    await student.signOutWithoutAlert();
   }
   await student.signInAnonymous();
   if (!isLeft()) rootNavigation.reset(switchRoute('MAIN_TAB'));

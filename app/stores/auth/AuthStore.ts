@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import type { ClassroomAppConfig } from '@/foundation/records';
 import type { Language } from '@/foundation/translator';
 import type { Release, User } from '@/platform/cloud/types';
-import { Watchers } from '../actions';
+import { oneByOne, Watchers } from '../actions';
 import type { Stores } from '../registry';
 
 /** Who may use the app, in which language and version. What the store does stands beside this file. */
@@ -22,9 +22,14 @@ export class AuthStore {
   visit = 0;
 
   readonly watchers = new Watchers();
+  /**
+   * For whatever signs this device in or out. If two did at the same time, the guest could take the place of a person
+   * who has just come in.
+   */
+  readonly inTurn = oneByOne();
 
   constructor(readonly stores: Stores) {
-    const plain = { stores: false, watchers: false, unSysRef: false } as const;
+    const plain = { stores: false, watchers: false, inTurn: false, unSysRef: false } as const;
     makeAutoObservable(this, plain, { autoBind: true, deep: false });
   }
 }

@@ -1,102 +1,152 @@
-import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
-import { removeNewAnnouncement, setInitialRoute, setLoginType, setStudentProfile } from '@/services/appStorage';
-import { pushToArray } from '@/foundation/commonUtils';
+import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { Account, DeviceUser } from '@/foundation/records';
+import type { Account, DeviceUser, EmployeeProfile, ParentProfile, StudentProfile } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError, type Query, type SocialCredential, type User } from '@/platform/cloud';
+import { cloud, CloudError, failedWith, type Query, type SocialCredential, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
+import { removeNewAnnouncement, setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
-import { loading, once } from '../actions';
+import { forget, loading, once } from '../actions';
 import type { AuthStore } from './AuthStore';
 
 /** What a sign-in screen learned of the device. */
 export type SignInDevice = Omit<DeviceUser, 'dateLogIn'>;
-type Done = (user: User | null) => void;
 
-/** The accounts with this id, matched exactly as it was typed. */
-const lookUp = async <Stored extends object>(query: Query<Stored>, field: string, id: string) =>
-  pushToArray(await cloud.find({ ...query, where: [[field, '==', id]] }));
+/** Who came in, with the profile when it was read already. */
+export interface Arrival<Profile = Account> {
+  readonly user: User;
+  readonly profile?: Profile;
+}
+
+/** Hears who came in, or that nobody did, and whether that was for want of a connection. */
+export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, isOffline?: boolean) => void;
+
+/** Whose profile this is, for somebody who typed an id. Nothing when it is another person's. */
+type Recognise<Profile> = (profile: Profile) => Promise<'person' | 'applicant' | null>;
+
+async function isApplicant({ key, serial_id }: StudentProfile, id: string): Promise<boolean> {
+  const serial = id.toUpperCase();
+  if (serial_id === serial) return true;
+  const own = [
+    ['student.key', '==', key],
+    ['serial_id', '==', serial],
+  ] as const;
+  return (await cloud.find({ ...accountTestingRef(), where: own, limit: 1 })).documents.length > 0;
+}
 
 export const signIns = {
-  /** A student, or else somebody who applied for a placement test. */
-  signInWithEmail(this: AuthStore, id: string, password: string, device: SignInDevice, done: Done) {
-    return this.attempt(done, async () => {
-      await removeNewAnnouncement().catch((error) => logFailure('announcement', error));
-      const [student] = await lookUp(studentProfileRef(), 'trx_id', id);
-      if (student) return this.enter(id, password, studentProfileRef(), device);
-      const [applicant] = await lookUp({ collection: 'testing' }, 'serial_id', id.toUpperCase());
-      return applicant ? this.enter(id, password) : null;
-    });
-  },
-
-  signInWithEmailParent(this: AuthStore, phone: string, password: string, device: SignInDevice, done: Done) {
-    return this.attempt(done, async () => {
-      void setLoginType(LOGIN_TYPE_OBJ.PARENT);
-      const [parent] = await lookUp(parentProfileRef(), 'phone', phone);
-      if (!parent) return null;
-      const user = await this.enter(phone, password, parentProfileRef(), device);
-      await setStudentProfile(parent);
-      return user;
-    });
-  },
-
-  signInWithEmailInstructor(this: AuthStore, code: string, password: string, device: SignInDevice, done: Done) {
-    return this.attempt(done, async () => {
-      void setLoginType(LOGIN_TYPE_OBJ.INSTRUCTOR);
-      const [employee] = await lookUp(employeesRef(), 'code', code);
-      return employee ? this.enter(code, password, employeesRef(), device) : null;
-    });
-  },
-
-  loginWithSocialMedia(this: AuthStore, credential: SocialCredential, done: Done) {
-    return this.attempt(done, async () => {
-      void setLoginType(LOGIN_TYPE_OBJ.PARENT);
-      setInitialRoute('PARENT_MAIN_TAB');
-      const user = await cloud.accounts.signInWith(credential);
-      await this.stores.student.makeRoomFor(user.uid);
-      this.settle(user);
-      return user;
-    });
-  },
-
-  /** One attempt at a time. Whatever refuses it, the caller hears the same: nobody. */
-  async attempt(this: AuthStore, done: Done, signIn: () => Promise<User | null>): Promise<void> {
-    await once(this, 'process', async () => {
-      await this.stores.student.guestArrival;
-      const user = await signIn().catch((error) => {
-        logFailure('sign-in', error);
-        return null;
-      });
-      this.process = false;
-      done(user);
-    });
-  },
-
-  async enter(
+  /** A student, or somebody who applied for a placement test. */
+  signInWithEmail(
     this: AuthStore,
     id: string,
     password: string,
-    profiles?: Query<Account>,
-    device?: SignInDevice,
-  ): Promise<User> {
-    const deviceUser = { ...device, dateLogIn: new Date() };
-    const user = await cloud.accounts.signIn(`${id}${settings.mailDomain}`, password);
-    await this.stores.student.makeRoomFor(user.uid);
-    if (profiles) {
-      this.settle(user);
-      cloud
-        .write({ update: documentIn(profiles, user.uid), fields: { deviceUser } })
-        .catch((error) => logFailure('device', error));
-    }
-    return user;
+    device: SignInDevice,
+    done: Done<StudentProfile>,
+  ): Promise<void> {
+    // The school's latest announcement is shown again.
+    removeNewAnnouncement().catch((error) => logFailure('announcement', error));
+    return this.signInAs(studentProfileRef(), id, password, device, done, async (student) => {
+      if (student.trx_id === id) return 'person';
+      return (await isApplicant(student, id)) ? 'applicant' : null;
+    });
   },
 
-  settle(this: AuthStore, user: User) {
-    this.stores.student.user = user;
-    this.stores.messaging.follow(user.uid);
+  signInWithEmailParent(
+    this: AuthStore,
+    phone: string,
+    password: string,
+    device: SignInDevice,
+    done: Done<ParentProfile>,
+  ): Promise<void> {
+    return this.signInAs(parentProfileRef(), phone, password, device, done, async (parent) =>
+      parent.phone === phone ? 'person' : null,
+    );
+  },
+
+  signInWithEmailInstructor(
+    this: AuthStore,
+    code: string,
+    password: string,
+    device: SignInDevice,
+    done: Done<EmployeeProfile>,
+  ): Promise<void> {
+    return this.signInAs(employeesRef(), code, password, device, done, async (employee) =>
+      employee.code === code ? 'person' : null,
+    );
+  },
+
+  loginWithSocialMedia(this: AuthStore, credential: SocialCredential, done: Done): Promise<void> {
+    setInitialRoute('PARENT_MAIN_TAB');
+    return this.attempt(done, async () => ({
+      user: await this.inTurn(() => cloud.accounts.signInWith(credential)),
+    }));
+  },
+
+  /**
+   * Only who is signed in may read a profile. It has to hold the id as it was typed: the account service takes `t001`
+   * for `T001`, and a lecturer's id and password are right on the students' form too.
+   */
+  signInAs<Profile extends object>(
+    this: AuthStore,
+    profiles: Query<Profile>,
+    id: string,
+    password: string,
+    device: SignInDevice,
+    done: Done<Profile>,
+    recognise: Recognise<Profile>,
+  ): Promise<void> {
+    return this.attempt(done, async (isWanted) => {
+      const deviceUser = { ...device, dateLogIn: new Date() };
+      const user = await this.inTurn(() => cloud.accounts.signIn(`${id}${settings.mailDomain}`, password));
+      const ref = documentIn(profiles, user.uid);
+      const profile = pushToObject(await cloud.get(ref, 'server'));
+      const kind = profile && (await recognise(profile));
+      if (!kind || !isWanted()) return null;
+      if (kind === 'person') {
+        cloud.write({ update: ref, fields: { deviceUser } }).catch((error) => logFailure('device', error));
+      }
+      return { user, profile };
+    });
+  },
+
+  /** One sign-in at a time. Whoever is refused, or has gone on in the meantime, leaves the device to its guest. */
+  async attempt<Profile>(
+    this: AuthStore,
+    done: Done<Profile>,
+    signIn: (isWanted: () => boolean) => Promise<Arrival<Profile> | null>,
+  ): Promise<void> {
+    const { student } = this.stores;
+    // An account without a name can't be used, so another person may sign in over it.
+    if (student.uid) await student.signOutWithoutAlert();
+    await once(this, 'process', async (isWanted) => {
+      // Every account needs the current term. It comes while the password is checked.
+      void student.fetchConfig();
+      let isOffline = false;
+      const arrival = await signIn(isWanted).catch((error) => {
+        logFailure('sign-in', error);
+        isOffline = failedWith('offline', error);
+        return null;
+      });
+      if (!isWanted()) return;
+      if (arrival) student.user = arrival.user;
+      else void student.returnToGuest();
+      this.process = false;
+      done(arrival, isOffline);
+    });
+  },
+
+  /** The person has gone on. When the sign-in that is under way succeeds all the same, it is undone. */
+  async cancelSignIn(this: AuthStore): Promise<void> {
+    const { student } = this.stores;
+    if (student.uid || !(this.process || student.loadingProfile)) return;
+    forget(this);
+    forget(student);
+    this.process = false;
+    student.loadingProfile = false;
+    await student.returnToGuest();
   },
 
   loginWithPhoneNumber(this: AuthStore, callingCode: string, phone: string, navigation: Navigation) {
@@ -131,22 +181,12 @@ export const signIns = {
   },
 
   async signOutWithoutNavigation(this: AuthStore, done?: () => void): Promise<void> {
-    await once(this, 'process', async () => {
-      const { student, outbox } = this.stores;
-      await outbox.finish();
-      const { uid } = student;
-      try {
-        await cloud.accounts.signOut();
-      } catch (error) {
-        return alert('Error', error instanceof Error ? error.message : undefined);
-      }
-      const forgotten = student.forgetEverybody();
-      this.visit++;
-      await forgotten;
-      student.loginType = null;
-      await student.releaseDevice(uid);
-      this.process = false;
-      done?.();
-    });
+    const { outbox, student } = this.stores;
+    await outbox.finish();
+    try {
+      if (await student.endVisit(() => void this.visit++)) done?.();
+    } catch (error) {
+      alert('Error', error instanceof Error ? error.message : undefined);
+    }
   },
 };

@@ -120,7 +120,7 @@ test('a sign-out names what is not sent, and leaves nothing of it', async () => 
   await cloud.setLine(false);
   await student.onCreateChat('A secret', [photo]);
   expect(await outbox.finish()).toContain('not sent yet:\nMessage: A secret');
-  await student.forgetEverybody();
+  await student.endVisit();
   expect(outbox.acts).toEqual([]);
   expect([await records(), await files.list('documents/unsent')]).toEqual([[], []]);
   await cloud.setLine(true);

@@ -87,9 +87,6 @@ export class StudentStore implements FollowedStudent {
   teacherAccount = false;
   parentAccount = false;
   routeLogin = false;
-  displayName: string | null = null;
-  displayEmail: string | null = null;
-  photoUrl: string | null = null;
   config: AcademicEnvironment | null = null;
   /** The year or term in use. Its key heads every class path. */
   term: AcademicTerm | null = null;
@@ -114,6 +111,7 @@ export class StudentStore implements FollowedStudent {
   loadingProfile = false;
   /** Raised by sign-out, exams and English results alike. While it is, exams don't submit by themselves. */
   process = false;
+  signingOut = false;
   loadingChangePhoto = false;
 
   // Classes
@@ -278,9 +276,6 @@ export class StudentStore implements FollowedStudent {
   unSubscribeVideoConferenceLinkRef = nothing;
   enrollRef = nothing;
 
-  /** The device's own sign-in after a sign-out. Whoever signs in waits for it, or it would take their place. */
-  guestArrival: Promise<void> = Promise.resolve();
-
   /** Every watcher of this store, also those that have no field. */
   readonly watchers = new Watchers();
   /** Those of the class in use. Opening another one ends them. */
@@ -291,12 +286,25 @@ export class StudentStore implements FollowedStudent {
       stores: false,
       watchers: false,
       ofClass: false,
-      guestArrival: false,
       lessonOffSite: false,
       lastVisibleLesson: false,
       discussionOffSite: false,
       lastVisibleDiscussion: false,
     } as const;
     makeAutoObservable(this, { ...slots, ...plain }, { autoBind: true, deep: false });
+  }
+
+  get displayName(): string | null {
+    const { full_name, displayName } = this.account;
+    return full_name || displayName || this.user?.displayName || null;
+  }
+
+  get displayEmail(): string | null {
+    return this.account.email || null;
+  }
+
+  get photoUrl(): string | null {
+    const { fileUrl, photoURL } = this.account;
+    return fileUrl || photoURL || this.user?.photoURL || null;
   }
 }

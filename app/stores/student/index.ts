@@ -9,6 +9,7 @@ import { classworkExams } from './classworkExams';
 import { discussion } from './discussion';
 import { englishActivities } from './englishActivities';
 import { englishCourse } from './englishCourse';
+import { entering } from './entering';
 import { environment } from './environment';
 import { fees } from './fees';
 import { grades } from './grades';
@@ -20,6 +21,7 @@ import { lessons } from './lessons';
 import { profiles } from './profiles';
 import { schedules } from './schedules';
 import { signOuts } from './signOut';
+import { start } from './start';
 import { StudentStore } from './StudentStore';
 import { terms } from './terms';
 
@@ -35,6 +37,7 @@ const capabilities = {
   ...discussion,
   ...englishActivities,
   ...englishCourse,
+  ...entering,
   ...environment,
   ...fees,
   ...grades,
@@ -46,6 +49,7 @@ const capabilities = {
   ...profiles,
   ...schedules,
   ...signOuts,
+  ...start,
   ...terms,
 };
 type Capabilities = typeof capabilities;

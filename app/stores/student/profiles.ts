@@ -1,159 +1,94 @@
-import { setAdmission, setStudentProfile } from '@/services/appStorage';
-import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import { updateOnUser } from '@/services/presence';
-import { type Account, type Admission, type AcademicTerm, batchOf, type StudentProfile } from '@/foundation/records';
-import { admissionCampusRef, employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
-import type { LoginType, Navigation } from '@/foundation/routes';
-import { strings } from '@/foundation/translator';
+import {
+  type Admission,
+  batchOf,
+  type EmployeeProfile,
+  type ParentProfile,
+  type StudentProfile,
+} from '@/foundation/records';
+import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { strings, type TextKey } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, type DocumentRef } from '@/platform/cloud';
+import { type DocumentRef, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { openLink } from '@/platform/links';
-import { loading } from '../actions';
+import { setAdmission } from '@/services/appStorage';
+import { loading, same } from '../actions';
 import { changePhoto } from '../profilePhoto';
-import { fillPeriods, isInExam, parentCopy } from './environment';
+import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 type Done = (program: StudentProfile['program_academic'] | null, student?: StudentProfile) => void;
 
-/** Offers the interview of a placement test. */
-function offerInterview(link: string) {
-  const open = () => void openLink(link);
-  const buttons = [
-    { text: strings('cancel'), style: 'cancel' as const },
-    { text: strings('startNow'), style: 'cancel' as const, onPress: open },
-  ];
-  alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false });
-}
-
 export const profiles = {
-  /** The kind of account, wherever it is learned. */
-  becomes(this: StudentStore, loginType: LoginType | null) {
-    this.loginType = loginType;
-    this.teacherAccount = loginType === 'INSTRUCTOR';
-    this.parentAccount = loginType === 'PARENT';
-  },
-
   /**
-   * Reads the profile of whoever has just signed in. Without one nobody can use the account, so it is signed out again.
+   * Loads the account that the device has just signed in to. `known` is its profile, when that was just read. Without a
+   * profile the account is of no use, and the device becomes the guest's again.
    */
-  async readProfile<Stored extends Account>(this: StudentStore, ref: DocumentRef<Stored>, isCurrent: () => boolean) {
-    const found = await cloud.get(ref).catch((error) => logFailure('profile', error));
-    if (!isCurrent()) return null;
-    const profile = found && pushToObject(found);
-    if (profile) return profile;
-    const isMissing = !!found && !found.fromCache;
-    await this.signOutWithoutAlert();
-    this.loadingProfile = false;
-    alert(strings(isMissing ? 'invalidAccount' : 'noConnection'));
-    // Nobody could look up an account for the next try.
-    void this.becomeGuest();
-    return null;
-  },
-
-  /** What each start does for an account that is already known. */
-  async settleIn(this: StudentStore, uid: string) {
-    updateOnUser(uid);
-    const config = await this.fetchConfig();
-    this.academicYear ??= config.year ?? null;
-    return config;
-  },
-
-  fetchStudentProfile(this: StudentStore, uid: string | null, navigation: Navigation, done?: Done) {
-    if (!uid) return;
-    void loading(this, 'loadingProfile', async (isCurrent) => {
-      const student = await this.readProfile(documentIn(studentProfileRef(), uid), isCurrent);
-      if (!student) return;
-      this.account = student;
-      await setStudentProfile(student);
-      if (student.interviewLink && !isInExam(student)) offerInterview(student.interviewLink);
-
-      this.uid = student.key;
-      this.becomes('STUDENT');
-      this.displayName = student.full_name || student.displayName || null;
-      this.displayEmail = student.email ?? null;
-      this.photoUrl = student.fileUrl || student.photoURL || null;
-
-      const program = student.program_academic ?? null;
-      const admission = program && readAdmission(program.admissionKey);
-      const config = await this.settleIn(student.key);
-      const year = (await admission)?.academicYear;
+  loadProfile<Profile extends object>(
+    this: StudentStore,
+    ref: DocumentRef<Profile>,
+    known: Profile | undefined,
+    enter: (profile: Profile) => Promise<void>,
+  ) {
+    return loading(this, 'loadingProfile', async (isCurrent) => {
+      const askedConfig = this.fetchConfig();
+      let problem: TextKey = 'invalidAccount';
+      const profile =
+        known ??
+        (await readDocument(ref).catch((error) => {
+          logFailure('profile', error);
+          if (failedWith('offline', error)) problem = 'noConnection';
+          return null;
+        }));
+      await askedConfig;
       if (!isCurrent()) return;
-      this.useProgram(program, year ?? null);
-      if (program) fillPeriods(this, config);
-      this.studentBatch = batchOf(student, program);
-      void setAdmission(program, year).catch((error) => logFailure('admission', error));
-      if (student.campus?.key) this.stores.messaging.follow(student.campus.key);
+      if (profile) return enter(profile);
+      await this.signOutWithoutAlert(this.becomeGuest);
+      alert(strings(problem));
+    });
+  },
 
+  fetchStudentProfile(
+    this: StudentStore,
+    uid: string | null,
+    navigation: Navigation,
+    done?: Done,
+    known?: StudentProfile,
+  ) {
+    if (!uid) return;
+    void this.loadProfile(documentIn(studentProfileRef(), uid), known, async (student) => {
+      const entered = this.enterAsStudent(student, navigation);
+      const isSame = same(() => this.uid);
       const exam = student.schoolExam ?? student.classwork;
-      const isOpen = !!exam?.startDate && (await this.stores.exam.fetchDataExamType(student.key, exam, navigation));
-      if (!isCurrent()) return;
-      this.loadingProfile = false;
-      if (!isOpen) done?.(program, student);
-      // From here on the profile is watched; what has just been asked and opened is not repeated.
-      if (isCurrent()) this.subscribeAccount(student.key, navigation, true);
+      const isInExam = !!exam?.startDate && (await this.stores.exam.fetchDataExamType(student.key, exam, navigation));
+      if (!isInExam && isSame()) done?.(this.programAcademic, student);
+      await entered;
     });
   },
 
-  fetchParentProfile(this: StudentStore, uid: string | null, done?: Done) {
+  fetchParentProfile(this: StudentStore, uid: string | null, done?: Done, known?: ParentProfile) {
     if (!uid) return;
-    void loading(this, 'loadingProfile', async (isCurrent) => {
-      const parent = await this.readProfile(documentIn(parentProfileRef(), uid), isCurrent);
-      if (!parent) return;
-      this.account = parent;
-      this.becomes('PARENT');
-      await setStudentProfile(parentCopy(parent));
-      const config = await this.settleIn(uid);
-      if (!isCurrent()) return;
-      fillPeriods(this, config);
-      this.showNames(parent);
-      this.programAcademic = null;
-      this.studentBatch = null;
-      this.uid = uid;
-      this.loadingProfile = false;
+    void this.loadProfile(documentIn(parentProfileRef(), uid), known, (parent) => {
+      const entered = this.enterAsParent(parent);
       done?.(null);
+      return entered;
     });
   },
 
-  fetchTeacherProfile(this: StudentStore, uid: string | null, done?: Done) {
+  fetchTeacherProfile(this: StudentStore, uid: string | null, done?: Done, known?: EmployeeProfile) {
     if (!uid) return;
-    void loading(this, 'loadingProfile', async (isCurrent) => {
-      const employee = await this.readProfile(documentIn(employeesRef(), uid), isCurrent);
-      if (!employee) return;
-      this.becomes('INSTRUCTOR');
-      this.account = employee;
-      const { term, year } = await this.settleIn(uid);
-      if (!isCurrent()) return;
-      this.term = this.academicTerm = term ?? null;
-      this.academicYear = year ?? null;
-      this.uid = uid;
-      await setStudentProfile(employee);
-      this.showNames(employee);
-      this.programAcademic = null;
-      this.loadingProfile = false;
+    void this.loadProfile(documentIn(employeesRef(), uid), known, (employee) => {
+      const entered = this.enterAsLecturer(employee);
       done?.(null);
+      return entered;
     });
   },
 
-  showNames(this: StudentStore, profile: Account) {
-    this.displayName = profile.full_name || this.user?.displayName || null;
-    this.displayEmail = profile.email || this.account.email || null;
-    this.photoUrl = profile.fileUrl || this.user?.photoURL || null;
-  },
-
-  /** A student with several programmes looks at one of them: its year or term heads every class path. */
-  useProgram(this: StudentStore, program: Admission['program_academic'] | null, year: AcademicTerm | null) {
-    this.programAcademic = program;
-    if (program?.program?.programOption?.key === 1) this.academicYear = year;
-    else this.academicTerm = year;
-    this.term = year;
-  },
-
-  async changedProgram(this: StudentStore, admission: Admission) {
-    this.useProgram(admission.program_academic, admission.academicYear ?? null);
-    this.studentBatch = batchOf(this.account, admission.program_academic);
-    await setAdmission(admission.program_academic, admission.academicYear);
+  async changedProgram(this: StudentStore, { program_academic, academicYear = null }: Admission) {
+    this.useProgram(program_academic, academicYear);
+    this.studentBatch = batchOf(this.account, program_academic);
+    await setAdmission(program_academic, academicYear);
   },
 
   onChagePhoto(this: StudentStore) {
@@ -167,8 +102,3 @@ export const profiles = {
 
   cloneProfile() {},
 };
-
-async function readAdmission(key: string) {
-  const found = await cloud.get(admissionCampusRef(key)).catch((error) => logFailure('admission', error));
-  return found?.fields ?? null;
-}

@@ -2,7 +2,9 @@ import type { ClassSchedule, ClassSession, ProgramAcademic } from '@/foundation/
 import { dayjs } from '@/foundation/dates';
 import { configRef } from '@/foundation/refs/cloudRefs';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { putApp } from '@/platform/appState/memory';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
+import { getAdmission } from '@/services/appStorage';
 import { openApp, put, schoolClass, until, year } from '../testing';
 
 const term = { key: 'term_1' };
@@ -68,6 +70,29 @@ test.each([
   const student = openStudent();
   await student.fetchStudentSchedules(program);
   expect(keysOf(student.schedules)).toBe(expected);
+});
+
+test('the year or term is the one that the admission has now', async () => {
+  await put({
+    'academics_major_admission/adm_new': { key: 'adm_new', batchKey: 'grade_8', academicYear: term },
+  });
+  const student = openStudent();
+  await student.fetchStudentSchedules({ ...byYear, admissionKey: 'adm_new' });
+  expect(keysOf(student.schedules)).toBe('summer');
+  expect(student).toMatchObject({ term, academicYear: term });
+  expect(await getAdmission()).toMatchObject({ admission: { admissionKey: 'adm_new' }, academicYear: term });
+});
+
+test('an app that comes to the front on the next day shows the classes of that day', async () => {
+  const student = openStudent();
+  await student.fetchStudentSchedules(byYear);
+  putApp('foreground');
+  expect(keysOf(student.todaySchedules)).toBe('math');
+  jest.useFakeTimers({ now: Date.now() + 24 * 3_600_000, doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  putApp('foreground');
+  jest.useRealTimers();
+  await until(() => keysOf(student.todaySchedules) === 'music');
+  student.stores.student.watchers.releaseAll();
 });
 
 test('without a programme there are no classes to load, and a lecturer keeps theirs', async () => {

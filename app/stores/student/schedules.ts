@@ -1,11 +1,14 @@
-import { groupBy, orderByAsc } from '@/foundation/commonUtils';
+import { groupBy, orderByAsc, toDateKey } from '@/foundation/commonUtils';
 import { dayjs } from '@/foundation/dates';
-import { getServerTime } from '@/services/presence';
+import { logFailure } from '@/foundation/log';
 import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
 import { admissionCampusRef, appCampusRef, type Key, levelRef, termRef } from '@/foundation/refs/cloudRefs';
 import { isOrva } from '@/foundation/schoolFlavours';
+import { watchAppState } from '@/platform/appState';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { setAdmission } from '@/services/appStorage';
+import { getServerTime } from '@/services/presence';
 import { loading, same } from '../actions';
 import { readDocument, readList, whenKnown } from '../reads';
 import { tellFailure } from '../tellFailure';
@@ -71,15 +74,14 @@ function watchCampus(store: StudentStore) {
 }
 
 /** Stops where it is when `isSame` no longer holds. */
-async function load(store: StudentStore, { admissionKey, program }: ProgramAcademic, isSame: () => boolean) {
-  const period = () => (program?.programOption?.key === 1 ? store.academicYear : store.academicTerm);
+async function load(store: StudentStore, program: ProgramAcademic, isSame: () => boolean) {
   // After a start without a connection nobody knows it yet.
-  if (!period() && !store.config) await store.learnPeriods();
+  if (!store.periodOf(program) && !store.config) await store.learnPeriods();
+  const admission = await readDocument(admissionCampusRef(program.admissionKey));
   if (!isSame()) return;
-  store.term = period();
-  const admission = await readDocument(admissionCampusRef(admissionKey));
-  if (!isSame()) return;
+  store.useProgram(program, admission?.academicYear ?? store.periodOf(program));
   store.batchKey = admission?.batchKey ?? '';
+  setAdmission(program, store.term).catch((error) => logFailure('admission', error));
   const list = await readList(studentSchedulesRef(store.account.key, store.batchKey, store.term?.key));
   if (!isSame()) return;
 
@@ -87,8 +89,28 @@ async function load(store: StudentStore, { admissionKey, program }: ProgramAcade
   store.schedules = found;
   store.groupByBatch = groupBy(found, 'batch.key', 'code');
   if (store.term) store.stores.messaging.subscribeTopics(store.term.key, found);
-  const today = await meetingToday(found, store.account.key);
-  if (isSame()) store.todaySchedules = today;
+  await pickToday(store);
+}
+
+async function pickToday(store: StudentStore) {
+  const { schedules, account } = store;
+  const today = await meetingToday(schedules, account.key);
+  if (store.schedules === schedules) store.todaySchedules = today;
+}
+
+/** An app that stays open over night would go on with the classes of the day before. */
+function followDays(store: StudentStore) {
+  let day = toDateKey(new Date());
+  store.watchers.hold('day', () =>
+    watchAppState((state) => {
+      const today = toDateKey(new Date());
+      if (state !== 'foreground' || today === day) return;
+      pickToday(store).then(
+        () => (day = today),
+        (error) => logFailure('classes of the day', error),
+      );
+    }),
+  );
 }
 
 export const schedules = {
@@ -103,6 +125,7 @@ export const schedules = {
     const isSame = () => isSamePerson() && isSameProgram();
 
     watchCampus(this);
+    followDays(this);
     await loading(this, 'loadingSchedule', async () => {
       await whenKnown(() => load(this, chosen, isSame), isSame).catch(
         (error) => isSame() && tellFailure('classes')(error),

@@ -1,4 +1,5 @@
-import { getLoginType, getStudentProfile, setLoginType } from '@/services/appStorage';
+import { getLoginType, getStudentProfile, setAdmission, setLoginType } from '@/services/appStorage';
+import type { LessonComment } from '@/foundation/records';
 import { anonymousRef, configRef } from '@/foundation/refs/cloudRefs';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { alert, alertQueue, pressAlert, shownAlerts } from '@/platform/alerts/memory';
@@ -21,14 +22,18 @@ describe('a guest', () => {
     expect(await guests()).toEqual([first]);
 
     school.accounts.delete(first!.id);
+    // The device hears of that when it comes back to the school.
+    await cloud.setLine(false);
+    await cloud.setLine(true);
+    await until(async () => !(await cloud.accounts.currentUser()));
     await student.signInAnonymous();
     const [second, ...more] = await guests();
     expect(more).toEqual([]);
-    expect(second?.id).not.toBe(first?.id);
     expect(second?.fields.email).toBe(first?.fields.email);
 
     await cloud.write({ delete: documentRef('anonymous', second!.id) });
     await student.signInAnonymous();
+    await until(async () => (await guests()).length > 0);
     expect(await guests()).toEqual([second]);
   });
 
@@ -100,7 +105,7 @@ describe('a student', () => {
     await cloud.get(documentRef(`students/${uid}`), 'server');
     await until(() => stores.student.uid === uid);
     expect(shownAlerts).toHaveLength(1);
-    expect(navigation.opened).toEqual([]);
+    expect(navigation.opened).toEqual(['CLASSROOM_TAB']);
   });
 
   test('of a programme by the year knows the current term too, and the batch of each programme', async () => {
@@ -135,6 +140,28 @@ describe('a student', () => {
     });
     expect(student).toMatchObject({ term, academicTerm: term, studentBatch: { key: 'batch_e' } });
     await cloud.write({ delete: configRef() });
+  });
+
+  test('follows the school into a new programme, but keeps one that they chose', async () => {
+    const program = (key: string) => ({ key, admissionKey: key });
+    const year = { key: 'old_year' };
+    const { uid, user, stores, navigation } = await createStudent({ program_academic: program('grade_8') });
+    await stores.student.fetchEnvironment(user, navigation);
+    await setAdmission(program('grade_8'), year);
+
+    const restart = async (programKey: string) => {
+      await put({ [`students/${uid}`]: { key: uid, full_name: 'Rithy', program_academic: program(programKey) } });
+      const { student } = createStores();
+      await student.fetchEnvironment(user, navigation);
+      return student;
+    };
+    expect(await restart('grade_8')).toMatchObject({ programAcademic: { key: 'grade_8' }, term: year });
+    const inGrade9 = await restart('grade_9');
+    expect(inGrade9.programAcademic?.key).toBe('grade_9');
+    expect(inGrade9.term).not.toEqual(year);
+
+    await inGrade9.changedProgram({ key: 'e', student: { key: uid }, program_academic: program('english') });
+    expect((await restart('grade_10')).programAcademic?.key).toBe('english');
   });
 
   test('comes up without a connection as the device knows them', async () => {
@@ -177,6 +204,39 @@ describe('a student', () => {
     expect([await getStudentProfile(), await getLoginType()]).toEqual([null, null]);
     expect((await cloud.accounts.currentUser())?.email).toMatch(/^\w{15}@/);
   });
+});
+
+test('a parent has their photo after a restart too, and a new one at once', async () => {
+  const { uid, user, navigation } = await createStudent();
+  await put({ [`parents/${uid}`]: { key: uid, full_name: 'Kong Sreypov', fileUrl: 'old.jpg' } });
+  await cloud.write({ delete: documentRef(`students/${uid}`) });
+  await setLoginType({ loginType: 'PARENT' });
+  const { student } = createStores();
+  await student.fetchEnvironment(user, navigation);
+  await until(() => student.photoUrl === 'old.jpg');
+  student.showPhoto('new.jpg');
+  expect([student.photoUrl, student.displayName]).toEqual(['new.jpg', 'Kong Sreypov']);
+});
+
+test('an answer that is still being saved holds no sign-out back, and the next person hears nothing of it', async () => {
+  const { user, stores, navigation } = await createStudent();
+  const { student } = stores;
+  await student.fetchEnvironment(user, navigation);
+  student.process = true;
+  const heard = jest.fn();
+  let refuse = () => {};
+  const refused = new Promise<never>((_resolve, reject) => (refuse = () => reject(new Error())));
+  const slow = jest.spyOn(cloud, 'send').mockReturnValue(refused);
+  const posted = [
+    student.onPostComment('post', 'Hello', heard),
+    student.postTopicComment({ key: 'c', comment: 'Hello' } as LessonComment, heard),
+  ];
+  await student.leaveAccount();
+  expect(student.uid).toBe('');
+  refuse();
+  await Promise.all(posted);
+  slow.mockRestore();
+  expect(heard).not.toHaveBeenCalled();
 });
 
 test('whoever signs out gets no more messages here while the guest is on the way', async () => {

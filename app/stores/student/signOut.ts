@@ -1,107 +1,19 @@
-import { clearStudentStorage, getLoginType, removeLoginType, setLoginType } from '@/services/appStorage';
 import { logFailure } from '@/foundation/log';
-import { updateOnDisconnect } from '@/services/presence';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { lookUp, strings } from '@/foundation/translator';
 import { alert, alertQueue } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
+import { withPatience } from '@/platform/cloud/patience';
 import { signOutSocial } from '@/platform/social';
-import { forget } from '../actions';
+import { clearStudentStorage, removeLoginType } from '@/services/appStorage';
+import { clearFiles } from '@/services/fileCache';
+import { updateOnDisconnect, updateOnUser } from '@/services/presence';
+import { once } from '../actions';
 import { forgetPerson } from '../forgetPerson';
-import { StudentStore } from './StudentStore';
+import type { StudentStore } from './StudentStore';
 
-/** What the reset gives back; the rest is left to `clearStudentRecords`. */
-const accountFields = [
-  'loading',
-  'loadingLesson',
-  'loadingActivity',
-  'loadingLevel',
-  'loadingComment',
-  'loadingSchedule',
-  'loadingModules',
-  'loadingDiscussion',
-  'loadingPostDiscussion',
-  'loadingClasswork',
-  'loadingAssignment',
-  'loadingChangePhoto',
-  'loadingEnglishSchedule',
-  'loadingConfirmCheckIn',
-  'loadingGetAttendance',
-  'loadingGroupWork',
-  'process',
-  'processFetchBlob',
-  'progressSubmitAssignment',
-  'isUploadingFiles',
-  'totalDownload',
-  'completedDownload',
-  'user',
-  'account',
-  'uid',
-  'displayName',
-  'displayEmail',
-  'photoUrl',
-  'teacherAccount',
-  'parentAccount',
-  'config',
-  'term',
-  'programAcademic',
-  'profileRef',
-  'studentLevel',
-  'instituionKey',
-  'enrollmentKey',
-  'englishTerm',
-  'level',
-  'lessons',
-  'selectedActivity',
-  'selectedActivityKey',
-  'selectedActivityTypeKey',
-  'selectedSubActivityKey',
-  'selectedSkillKey',
-  'selectedLesson',
-  'selectLesson',
-  'endLesson',
-  'activityCompleted',
-  'activityAssessment',
-  'activitiesType',
-  'lessonModules',
-  'skillModules',
-  'conversation',
-  'studentConversation',
-  'pictureWordsAnswers',
-  'shuffleQuestions',
-  'schedules',
-  'englishSchedules',
-  'selectedClass',
-  'instructor',
-  'selectedTopic',
-  'data',
-  'topicComments',
-  'likeTopicData',
-  'discussions',
-  'comments',
-  'exerciseAnswer',
-  'exerciseScore',
-  'classworkData',
-  'groupWorkData',
-  'studentAssignment',
-  'studentGroupWork',
-  'VideoConferenceLinkData',
-  'peopleStudents',
-  'selectedChatRoom',
-  'chats',
-  'chatRooms',
-  'attendance',
-  'studentCheckIn',
-  'alreadyCheckIn',
-];
-
-const PAUSE = 5000;
-
-/** Gives these fields their first values again. */
-function startAnew(store: StudentStore, names: readonly string[]) {
-  const fresh = Object.entries(new StudentStore(store.stores));
-  Object.assign(store, Object.fromEntries(fresh.filter(([name]) => names.includes(name))));
-}
+/** Others may see somebody online for a while who signed out without a connection. */
+const PATIENCE = 1000;
 
 export const signOuts = {
   async signOut(this: StudentStore, _navigation: unknown, done?: () => void) {
@@ -113,125 +25,65 @@ export const signOuts = {
     ]);
   },
 
+  /** Closes all pages too, and hands the device to its guest. */
   async leaveAccount(this: StudentStore, done?: () => void) {
-    if (this.process) return;
-    const { uid } = this;
-    this.unsubscribeAccount?.();
-    this.loginType = null;
-    this.uid = null;
-    this.process = true;
-    this.schedules = this.todaySchedules = [];
-    try {
-      await cloud.accounts.signOut();
-    } catch (error) {
-      this.process = false;
-      throw error;
-    }
-    const forgotten = this.forgetEverybody();
-    const { auth } = this.stores;
-    // A change of the password that is still under way must not keep the next person from signing in.
-    forget(auth);
-    auth.process = false;
-    auth.visit++;
-    await forgotten;
-    this.loginType = null;
-    // The guest may be long in coming, or the app closed before. This device is no longer the person's all the same.
-    await this.stores.messaging.forgetDevice();
+    const closePages = () => void this.stores.auth.visit++;
+    if (!(await this.endVisit(closePages))) return;
     await this.becomeGuest();
-    void updateOnDisconnect(uid);
-    void this.SignOutGoogleAccount();
     done?.();
   },
 
+  /** The caller says who uses the device next. */
   async signOutWithoutAlert(this: StudentStore, done?: () => void) {
     await this.stores.outbox.finish();
-    if (!(await cloud.accounts.currentUser())) {
-      this.process = false;
-      return done?.();
-    }
-    this.process = true;
-    const { uid } = this;
-    void updateOnDisconnect(uid);
-    await clearStudentStorage();
-    try {
-      await cloud.accounts.signOut();
-    } catch (error) {
-      this.process = false;
-      return logFailure('sign-out', error);
-    }
-    this.unsubscribeAccount?.();
-    this.schedules = this.todaySchedules = [];
-    await this.forgetEverybody();
-    await this.releaseDevice(uid);
-    this.process = false;
-    done?.();
+    const hasLeft = await this.endVisit().catch((error) => logFailure('sign-out', error));
+    if (hasLeft) done?.();
   },
 
-  /** Nothing of the account that left remains, in memory, on screen or on the device. */
-  async forgetEverybody(this: StudentStore) {
-    const reset = this.unSubscribeStudent();
-    forgetPerson(this.stores);
-    alertQueue.clear();
-    await this.stores.outbox.dropAll();
-    await reset;
-    await clearStudentStorage();
-  },
-
-  /** Who was here may not have signed out, such as a student whose profile is gone. */
-  async makeRoomFor(this: StudentStore, uid: string) {
-    const former = this.uid;
-    if (!former || former === uid) return;
-    const loginType = await getLoginType();
-    await this.forgetEverybody();
-    await setLoginType(loginType);
-    await this.releaseDevice(former);
+  /**
+   * Every way out of an account, once what the person did is sent or given up. Tells whether they have left.
+   * `whenForgotten` is called as soon as no store holds anything of theirs.
+   */
+  async endVisit(this: StudentStore, whenForgotten?: () => void): Promise<boolean> {
+    const hasLeft = await once(this, 'signingOut', async () => {
+      const { uid } = this;
+      const { inTurn } = this.stores.auth;
+      this.process = true;
+      try {
+        // The school takes this from nobody but the person.
+        await withPatience(updateOnDisconnect(uid), () => {}, PATIENCE);
+        await inTurn(async () => {
+          await cloud.accounts.signOut();
+          const reset = this.unSubscribeStudent();
+          whenForgotten?.();
+          await reset;
+          await this.clearDevice();
+        });
+      } catch (error) {
+        this.process = false;
+        updateOnUser(uid);
+        throw error;
+      }
+      void this.SignOutGoogleAccount();
+      return true;
+    });
+    return !!hasLeft;
   },
 
   async unSubscribeStudent(this: StudentStore) {
-    startAnew(this, accountFields);
-    this.unSubscribeProfile();
-    this.unSubscribeStudentLevel();
-    this.unSubscribeLessonModules();
-    this.unSubscribeSkillsModules();
-    this.stores.grammar.unSubscribeGrammarInUse();
-    this.unSubscribeClassworkRef();
-    this.unSubscribeVideoConferenceLinkRef();
-    this.unSubscribeMaterial();
-    this.unSubscribeGroupsWorkRef();
-    this.enrollRef();
-    this.unSubscribeGroupWorkRef();
+    forgetPerson(this.stores);
+    alertQueue.clear();
     await removeLoginType();
   },
 
-  /** Without a connection it goes on trying, until somebody has signed in. */
-  becomeGuest(this: StudentStore): Promise<void> {
-    const { auth, parent } = this.stores;
-    const tryAgain = () => {
-      // Whoever is signing in at this moment would be put out.
-      if (auth.process || parent.loadingCreatingParent) setTimeout(tryAgain, PAUSE);
-      else void this.becomeGuest();
-    };
-    const arrive = async () => {
-      if (!(await cloud.accounts.currentUser())) await this.signInAnonymous();
-    };
-    this.guestArrival = arrive().catch((error) => {
-      logFailure('guest', error);
-      setTimeout(tryAgain, PAUSE);
-    });
-    return this.guestArrival;
-  },
-
-  /** Ends what the school's servers still hold for the person on this device. */
-  async releaseDevice(this: StudentStore, uid: string | null) {
-    void updateOnDisconnect(uid);
-    await this.stores.messaging.forgetDevice();
-    void this.SignOutGoogleAccount();
-  },
-
-  /** For a device that starts without the account that it was left with, or with one that never got so far. */
+  /** Nothing of the person stays on the device, and nothing that is meant for them comes here any more. */
   async clearDevice(this: StudentStore) {
-    await clearStudentStorage();
     await this.stores.messaging.forgetDevice();
+    await this.stores.outbox.dropAll();
+    await clearFiles().catch((error) => logFailure('files', error));
+    await cloud.clearCache().catch((error) => logFailure('documents', error));
+    // Last, since the next start takes a device without a profile for empty.
+    await clearStudentStorage();
   },
 
   async SignOutGoogleAccount() {

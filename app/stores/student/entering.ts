@@ -1,0 +1,147 @@
+import { LOGIN_TYPE_OBJ } from '@/foundation/appConfig';
+import { pushToObject } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import {
+  type AcademicTerm,
+  type Account,
+  batchOf,
+  type EmployeeProfile,
+  type Keyed,
+  type Maybe,
+  type ParentProfile,
+  type ProgramAcademic,
+  type StudentProfile,
+} from '@/foundation/records';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import type { LoginType, Navigation } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { openLink } from '@/platform/links';
+import { removeAdmission, setAdmission, setLoginType, setStudentProfile } from '@/services/appStorage';
+import { updateOnUser } from '@/services/presence';
+import type { StudentStore } from './StudentStore';
+
+/** What a parent's profile is kept with on the device. */
+const parentFields = [
+  'children',
+  'created_at',
+  'created_by',
+  'date_key',
+  'description',
+  'file',
+  'fileUrl',
+  'first_name',
+  'full_name',
+  'key',
+  'keyword',
+  'kh_first_name',
+  'kh_last_name',
+  'last_name',
+  'page_key',
+  'phone',
+  'school',
+  'schoolKey',
+  'email',
+] as const satisfies readonly (keyof ParentProfile)[];
+
+/** What the device remembers of a student since the last start. */
+interface Remembered {
+  readonly profile?: Maybe<Account>;
+  readonly admission?: Maybe<ProgramAcademic>;
+  readonly academicYear?: Maybe<AcademicTerm>;
+}
+
+/** The programme of the profile, unless the student chose another one: then that differs from the remembered profile's. */
+function programOf(student: StudentProfile, { profile, admission }: Remembered): ProgramAcademic | null {
+  const isChosen = admission && admission.admissionKey !== profile?.program_academic?.admissionKey;
+  return isChosen ? admission : (student.program_academic ?? null);
+}
+
+/** An interview is only offered to who has time for it. */
+const isInExam = ({ classwork, placementTest, schoolExam }: StudentProfile) =>
+  [classwork, placementTest, schoolExam].some((exam) => exam?.startDate);
+
+/**
+ * What begins when a person comes in: one action for each kind of person. The start of the app, a sign-in and a
+ * registration read or write the profile in their own way, and then call the same one.
+ */
+export const entering = {
+  enterAsStudent(this: StudentStore, student: StudentProfile, navigation: Navigation, remembered: Remembered = {}) {
+    const program = programOf(student, remembered);
+    const isSameProgram = !!program && program.admissionKey === remembered.admission?.admissionKey;
+    this.useProgram(program, (isSameProgram && remembered.academicYear) || null);
+    this.studentBatch = batchOf(student, program);
+    this.placementTest = student.placementTest ?? null;
+    this.enter('STUDENT', student);
+    if (student.campus?.key) void this.stores.messaging.follow(student.campus.key);
+    this.subscribeAccount(student.key, navigation);
+
+    const remember = async () => {
+      // The year or term of another programme must not stay beside this one.
+      if (!isSameProgram) await removeAdmission();
+      await setAdmission(program);
+    };
+    return remember()
+      .catch((error) => logFailure('admission', error))
+      .then(() => setStudentProfile(student));
+  },
+
+  enterAsParent(this: StudentStore, parent: ParentProfile) {
+    this.enter('PARENT', parent);
+    return setStudentProfile(Object.fromEntries(parentFields.map((name) => [name, parent[name]])));
+  },
+
+  enterAsLecturer(this: StudentStore, employee: EmployeeProfile) {
+    this.enter('INSTRUCTOR', employee);
+    return setStudentProfile(employee);
+  },
+
+  enter(this: StudentStore, loginType: LoginType, profile: Account & Keyed) {
+    this.uid = profile.key;
+    this.account = profile;
+    this.becomes(loginType);
+    if (this.config) this.fillPeriods();
+    else void this.learnPeriods().catch((error) => logFailure('current term', error));
+    void this.stores.messaging.follow(profile.key);
+    updateOnUser(profile.key);
+    void setLoginType(LOGIN_TYPE_OBJ[loginType]);
+  },
+
+  becomes(this: StudentStore, loginType: LoginType | null) {
+    this.loginType = loginType;
+    this.teacherAccount = loginType === 'INSTRUCTOR';
+    this.parentAccount = loginType === 'PARENT';
+  },
+
+  /** Keeps the student's profile as the school has it, and offers the interview of a placement test. */
+  subscribeAccount(this: StudentStore, studentKey: string, navigation: Navigation) {
+    let isAsking = false;
+    const offerInterview = (link: string) => {
+      isAsking = true;
+      const answered = (act?: () => void) => () => {
+        isAsking = false;
+        act?.();
+      };
+      const buttons = [
+        { text: strings('cancel'), style: 'cancel' as const, onPress: answered() },
+        { text: strings('startNow'), style: 'cancel' as const, onPress: answered(() => void openLink(link)) },
+      ];
+      navigation.navigate('CLASSROOM_TAB');
+      alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false });
+    };
+
+    this.unsubscribeAccount = this.watchers.hold('account', () =>
+      cloud.watch(documentIn(studentProfileRef(), studentKey), (document) => {
+        // A profile that is only unknown here is not gone.
+        if (!document.fields && document.fromCache) return;
+        const profile = pushToObject(document);
+        this.account = profile ?? {};
+        if (!profile) return;
+        this.placementTest = profile.placementTest ?? null;
+        if (profile.interviewLink && !isAsking && !isInExam(profile)) offerInterview(profile.interviewLink);
+      }),
+    );
+  },
+};

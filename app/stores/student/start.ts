@@ -1,0 +1,125 @@
+import { pushToObject, TimeLeft } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { Account, Keyed, StudentProfile } from '@/foundation/records';
+import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { testingOptionRef } from '@/foundation/refs/testingRefs';
+import { type Navigation, switchRoute } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
+import { getServerTime, updateOnUser } from '@/services/presence';
+import { same } from '../actions';
+import type { StudentStore } from './StudentStore';
+
+/** A document, or nothing when it can't be read: a start goes on with what the device remembers. */
+const read = <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> | void> =>
+  cloud.get(ref).catch((error) => logFailure('start', error));
+
+/** Whether the school says that there is no such document, rather than that nobody could be asked. */
+const isGone = (document: Document<unknown> | void) => !!document && !document.fields && !document.fromCache;
+
+/** What the start of the app does for somebody who signed in earlier. */
+export const start = {
+  /** Loads all that an account needs, and opens the main tabs. */
+  async fetchEnvironment(this: StudentStore, user: User | null, navigation: Navigation) {
+    this.loading = true;
+    this.uid = user?.uid ?? null;
+    this.user = user;
+    this.routeLogin = !!user;
+    // On a slow line every answer takes its time, so nothing waits for another.
+    const askedConfig = this.fetchConfig();
+    const askedOptions = read(testingOptionRef());
+    const askedStudent = read(documentIn(studentProfileRef(), this.uid));
+
+    this.becomes((await getLoginType())?.loginType ?? null);
+    const profile = await getStudentProfile();
+    const known = profile?.key === this.uid ? profile : null;
+    this.account = known ?? {};
+    await askedConfig;
+    if (!user) {
+      this.fillPeriods();
+      this.loadingStudent = false;
+      this.loading = false;
+      return navigation.reset(switchRoute('MAIN_TAB'));
+    }
+    const options = await askedOptions;
+    this.placementTestDuration = options?.fields?.placementTestDuration || 50;
+    this.loading = false;
+
+    const found = await askedStudent;
+    const ofDevice = this.loginType === 'STUDENT' && !isGone(found) ? (known as StudentProfile | null) : null;
+    const student = (found && pushToObject(found)) ?? ofDevice;
+    if (student) {
+      const remembered = this.enterAsStudent(student, navigation, { profile: known, ...(await getAdmission()) });
+      navigation.reset(switchRoute('MAIN_TAB'));
+      await remembered;
+      return this.resumeTest(student, navigation);
+    }
+    navigation.reset(switchRoute('MAIN_TAB'));
+    if (this.teacherAccount) void this.goOn(documentIn(employeesRef(), known?.key), this.enterAsLecturer);
+    else if (this.parentAccount) void this.goOn(documentIn(parentProfileRef(), known?.key), this.enterAsParent);
+  },
+
+  /** As this lecturer or parent. Without a connection the device's own copy of the profile serves. */
+  async goOn<Profile extends Keyed>(
+    this: StudentStore,
+    ref: DocumentRef<Profile>,
+    enter: (profile: Profile) => Promise<void>,
+  ) {
+    const isSame = same(() => this.uid);
+    const found = await read(ref);
+    if (!isSame()) return;
+    if (isGone(found)) return this.signOutWithoutAlert(this.becomeGuest);
+    await enter((found && pushToObject(found)) ?? (this.account as Profile));
+  },
+
+  /** The student may have been in a test or an exam when the app stopped. */
+  async resumeTest(this: StudentStore, student: StudentProfile, navigation: Navigation) {
+    if (student.placementTest?.startDate) return this.resumePlacementTest(student.key, navigation);
+    const exam = student.schoolExam ?? student.classwork;
+    if (exam?.startDate) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
+  },
+
+  async resumePlacementTest(this: StudentStore, studentKey: string, navigation: Navigation) {
+    const test = this.placementTest;
+    if (!test?.startDate) return;
+    const isSame = same(() => this.uid);
+    const { status, timestamp } = await getServerTime(studentKey);
+    if (!isSame()) return;
+    const left = 60 * this.placementTestDuration - TimeLeft(test.startDate, new Date(timestamp));
+    if (left > 0) return navigation.navigate('PLACEMENT_TEST_STUDENT');
+    if (test.isDEZ) {
+      const open = () => navigation.navigate('TESTING');
+      return alert('', strings('remainingExam'), [{ text: 'OK', onPress: open }], { cancelable: false });
+    }
+    // This device's clock may be wrong, and what it ends is gone: the next start looks again.
+    if (status === 'offline') return;
+    this.placementTest = null;
+    const profile = documentIn(studentProfileRef(), studentKey);
+    await cloud
+      .write({ update: profile, fields: { placementTest: null } })
+      .catch((error) => logFailure('placement test', error));
+  },
+
+  /** Seconds left of the placement test that is running, by the school's clock. */
+  async fetchPlacementTestDuration(this: StudentStore, uid: string): Promise<number | null> {
+    const startDate = this.placementTest?.startDate;
+    if (!startDate) return null;
+    const { timestamp } = await getServerTime(uid);
+    return 60 * this.placementTestDuration - TimeLeft(startDate, new Date(timestamp));
+  },
+
+  async fetchEnvironmentNoNavigation(this: StudentStore, record: (Partial<User> & Account) | null) {
+    this.uid = record?.uid ?? record?.key ?? null;
+    this.user = record?.uid ? { email: '', ...record, uid: record.uid } : null;
+    this.becomes((await getLoginType())?.loginType ?? null);
+    const profile = await getStudentProfile();
+    this.account = profile?.key === this.uid ? (profile ?? {}) : {};
+    if (record?.uid) updateOnUser(record.uid);
+    await this.fetchConfig();
+    this.fillPeriods();
+    this.routeLogin = true;
+  },
+};
