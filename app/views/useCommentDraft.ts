@@ -12,6 +12,6 @@ export function useCommentDraft({ send, ...refused }: Props) {
     value: draft.text,
     onChange: (text: string) => change({ text }),
     sending,
-    onSend: () => (draft.text && !sending ? sendAndWait(({ text }) => send(text)) : undefined),
+    onSend: () => (draft.text ? sendAndWait(({ text }) => send(text)) : undefined),
   };
 }

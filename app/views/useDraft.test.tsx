@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { Act, Draft, PickedAttachment, SendResult } from '@/foundation/records';
-import { SENT, WAITING } from '@/foundation/sendResults';
+import { SENT, WAITING } from '@/foundation/outbox';
 import { useDraft } from './useDraft';
 
 type Written = Act<unknown, PickedAttachment>;

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { Act, Draft, PickedAttachment, SendResult } from '@/foundation/records';
-import { resultOf } from '@/foundation/sendResults';
+import { resultOf } from '@/foundation/outbox';
 
 type WrittenAct = Act<unknown, PickedAttachment>;
 
@@ -26,6 +26,7 @@ export function useDraft({ refused, onDone }: DraftProps) {
   /** Known at once, also to who waits for a photo that is being made small. */
   const latest = useRef(draft);
   const [sending, setSending] = useState(false);
+  const isSending = useRef(false);
   const last = refused.at(-1);
   /** The refused ones that are in the fields again. */
   const back = useRef<readonly WrittenAct[]>([]);
@@ -71,11 +72,15 @@ export function useDraft({ refused, onDone }: DraftProps) {
 
     /** What is sent stays in the fields until it is known how that ended. Tells whether nothing of it comes back. */
     async sendAndWait(deliver: (sent: Draft) => Promise<SendResult>): Promise<boolean> {
-      const sent = latest.current;
+      // A second press may come before the first one shows.
+      if (isSending.current) return false;
+      isSending.current = true;
       setSending(true);
+      const sent = latest.current;
       const delivered = deliver(sent);
       letGo();
       const result = await delivered;
+      isSending.current = false;
       setSending(false);
       change(restOf(latest.current, sent));
       return (result.sent || !!result.isWaiting) && !result.failedFiles.length;

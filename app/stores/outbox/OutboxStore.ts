@@ -3,7 +3,7 @@ import { orderByAsc } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
-import { nameOf, WAITING } from '@/foundation/sendResults';
+import { nameOf, WAITING } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';

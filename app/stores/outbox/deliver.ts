@@ -1,7 +1,7 @@
 import { logFailure } from '@/foundation/log';
 import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
-import { hasArrived, NOTHING_NEW, resultOf, SENT } from '@/foundation/sendResults';
+import { hasArrived, NOTHING_NEW, resultOf, SENT } from '@/foundation/outbox';
 import { alert } from '@/platform/alerts';
 import { cloud, CloudError } from '@/platform/cloud';
 import { oneAtATime } from '@/platform/locks';

@@ -7,7 +7,10 @@ import { message } from '../student/message';
 import { post } from '../student/post';
 import type { Kind } from './kind';
 
-/** What people send. The names are stored with what waits on devices. */
+/**
+ * What people send. Another kind is written beside the capability that it belongs to, and gets a name here, which then
+ * stays: it is stored with what waits on devices.
+ */
 export const kinds = { answers, checkIn: presence, comment, examAnswer, homework, lessonComment, message, post };
 
 export type KindName = keyof typeof kinds;

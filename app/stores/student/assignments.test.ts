@@ -1,5 +1,5 @@
 import type { AttachedFile, ClassworkAssignment } from '@/foundation/records';
-import { WAITING } from '@/foundation/sendResults';
+import { WAITING } from '@/foundation/outbox';
 import { CloudError } from '@/platform/cloud';
 import { cloud } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';

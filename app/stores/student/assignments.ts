@@ -1,11 +1,11 @@
 import { storedText } from '@/foundation/html/storedText';
 import { logFailure } from '@/foundation/log';
 import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, WorkFile } from '@/foundation/records';
+import { NOTHING_NEW } from '@/foundation/outbox';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { workFilePath } from '@/foundation/storedNames';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
-import { NOTHING_NEW } from '@/foundation/sendResults';
 import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
@@ -13,8 +13,8 @@ type Stored = Partial<StudentClasswork>;
 
 export const NO_CHANGES: WorkDraft = { picked: [], removed: [] };
 
-const readStored = async ({ uid, selectedClass }: StudentStore, work: ClassworkAssignment): Promise<Stored> =>
-  (await readDocument(documentIn(studentClassworkRef(uid, selectedClass.key), work.key))) ?? {};
+const readStored = async ({ uid }: StudentStore, { key, classKey }: ClassworkAssignment): Promise<Stored> =>
+  (await readDocument(documentIn(studentClassworkRef(uid, classKey), key))) ?? {};
 
 /** What the open page shows as handed in. */
 export const shownSubmission = ({ shownWork, studentAssignment }: StudentStore, work: ClassworkAssignment): Stored =>
@@ -28,8 +28,6 @@ async function handIn(
   note: string,
 ): Promise<SendResult> {
   const { outbox } = store.stores;
-  const { key: classKey, term } = store.selectedClass;
-  if (!classKey || !term) return { sent: false, failedFiles: [] };
   const { attachFile = [], note: stored } = shownSubmission(store, work);
   const keys = new Set(files.map((file) => 'key' in file && file.key));
   const removed = attachFile.flatMap(({ key }) => (keys.has(key) ? [] : key));
@@ -39,7 +37,7 @@ async function handIn(
   if (!picked.length && !removed.length && text === undefined) return NOTHING_NEW;
 
   const former = outbox.at('homework', work.key);
-  const what = { work, termKey: term.key, classKey, removed, shownNote };
+  const what = { work, removed, shownNote };
   const sending = outbox.send('homework', work.key, { text, files: picked, what });
   void outbox.drop(former);
   store.workDrafts = { ...store.workDrafts, [work.key]: undefined };

@@ -24,7 +24,8 @@ async function send(
   const { uid, account, selectedChatRoom: to } = store;
   if (!uid || !to) return { sent: false, failedFiles: [] };
   const files = attachments.map((file) => ({ storedAs: chatFilePath(file.type, file.filename), ...file }));
-  const what = { from: summaryOf({ ...account, key: uid }), to: summaryOf(to), people };
+  const from = { ...summaryOf({ ...account, key: uid }), people: studentProfileRef().collection };
+  const what = { from, to: { ...summaryOf(to), people } };
   const result = await loading(store, 'isUploadingFiles', () =>
     store.stores.outbox.send('message', to.key, { text, files, what }),
   );

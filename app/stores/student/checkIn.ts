@@ -5,7 +5,7 @@ import { getServerTime } from '@/services/presence';
 import type { AttendanceSession, Maybe, Position, StudentCheckIn } from '@/foundation/records';
 import { scheduleRef, studentProfileRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
-import { tellEnd } from '@/foundation/sendResults';
+import { tellEnd } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef, type Query } from '@/platform/cloud';

@@ -20,7 +20,7 @@ import { statusObj } from '@/foundation/tables/commonTables';
 import { cloud, type Release } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { once } from '../actions';
-import { NOTHING_NEW, tellEnd } from '@/foundation/sendResults';
+import { NOTHING_NEW, tellEnd } from '@/foundation/outbox';
 import { pagesIn, readPage } from '../paging';
 import { watchList } from '../reads';
 import { sameClass, watchSelectedClass } from './classSelection';

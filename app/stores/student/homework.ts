@@ -23,8 +23,6 @@ import { copiesOf, submissionOf } from './submissions';
 /** What a student changes of what was handed in before. The remark is the act's text; without one it stays. */
 interface Written {
   readonly work: ClassworkAssignment;
-  readonly termKey: string;
-  readonly classKey: string;
   /** Keys of files that are to be left out. */
   readonly removed: readonly string[];
   /** The remark that the page showed before. */
@@ -58,9 +56,10 @@ function noteOf({ text, what }: WorkAct, stored: Maybe<string>): string {
 }
 
 /** Whoever a submission counts for: the student, and in group work the others of the group. */
-async function studentsOf({ uid, what: { work, termKey, classKey } }: WorkAct): Promise<Set<string>> {
+async function studentsOf({ uid, what }: WorkAct): Promise<Set<string>> {
+  const { classKey, termKey, isGroup } = what.work;
   const ofClass = { account: { key: uid }, selectedClass: { key: classKey, term: { key: termKey } } };
-  const group = work.isGroup ? (await readFirst(ownGroupRef(ofClass)))?.fields : null;
+  const group = isGroup ? (await readFirst(ownGroupRef(ofClass)))?.fields : null;
   const members = group?.studentsRef?.flatMap((member) => member.student?.key ?? member.key ?? []) ?? [];
   return new Set(members).add(uid);
 }
@@ -77,7 +76,8 @@ export const homework: Kind<Written, PickedFile> = {
   refusal: ({ what }) => [titleOf(what.work), strings('workNotSubmitted')],
   async writes(act) {
     const { uid, at, files, what } = act;
-    const { work, termKey, classKey, removed } = what;
+    const { work, removed } = what;
+    const { classKey, termKey } = work;
     const [copy, students, row] = await Promise.all([
       cloud.get(documentIn(studentClassworkRef(uid, classKey), work.key), 'server'),
       studentsOf(act),
@@ -91,7 +91,7 @@ export const homework: Kind<Written, PickedFile> = {
     if (!attachFile.length) throw new CloudError('invalid');
 
     const note = noteOf(act, stored.note);
-    const submission = submissionOf({ work, uid, termKey, classKey, at, files: attachFile, note });
+    const submission = submissionOf({ work, uid, at, files: attachFile, note });
     if (isEquivalent<Partial<Submission>>(submission, stored, compared)) return [];
     return copiesOf(submission, there.filter(isRemoved), work, students, row?.id);
   },

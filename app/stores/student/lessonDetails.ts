@@ -3,7 +3,7 @@ import { logFailure } from '@/foundation/log';
 import type { CourseLesson, LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
 import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
-import { tellEnd } from '@/foundation/sendResults';
+import { tellEnd } from '@/foundation/outbox';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { same } from '../actions';

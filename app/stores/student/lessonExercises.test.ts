@@ -1,5 +1,7 @@
 import type { ClassMaterial, ExerciseAnswer } from '@/foundation/records';
-import { classPath, createNavigation, openApp, read, schoolClass } from '../testing';
+import { WAITING } from '@/foundation/outbox';
+import { cloud } from '@/platform/cloud/memory';
+import { classPath, createNavigation, openApp, read, schoolClass, until } from '../testing';
 
 const question = (key: string) => ({ key });
 const material: ClassMaterial = {
@@ -41,5 +43,23 @@ test('a result that comes after the lesson was left is dropped', async () => {
   const late = student.exerciseTest(material, [answer('1', true)]);
   student.fetchSelectedTopic({ ...material, key: 'circles' }, createNavigation());
   await late;
+  expect(student.exerciseAnswer).toBeNull();
+});
+
+test('answers that wait are replaced by those that hold them too, and go out after the lesson was left', async () => {
+  const student = openApp({ key: 'student_3' });
+  student.fetchClassManager(schoolClass('math'), createNavigation());
+  student.fetchSelectedTopic(material, createNavigation());
+  await cloud.setLine(false);
+  const first = answer('1', true);
+  expect(await student.exerciseTest(material, [first])).toEqual(WAITING);
+  expect(await student.exerciseTest(material, [first, answer('2', true)])).toEqual(WAITING);
+  student.fetchSelectedTopic({ ...material, key: 'circles' }, createNavigation());
+  const { outbox } = student.stores;
+  expect(outbox.acts).toHaveLength(1);
+  await cloud.setLine(true);
+  await until(() => !outbox.acts.length);
+  const result = await read(`${classPath('math')}/lesson_exercises/student_3_triangles`);
+  expect(result).toMatchObject({ totalCorrect: 5 });
   expect(student.exerciseAnswer).toBeNull();
 });

@@ -1,17 +1,19 @@
 import { pageKey } from '@/foundation/commonUtils';
 import type { Act, AuthorSummary, ChatMessage, ChatRoom, PickedAttachment } from '@/foundation/records';
-import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import type { Kind } from '../outbox/kind';
 
 type Person = Partial<AuthorSummary>;
 
-interface Written {
-  readonly from: Person;
-  readonly to: Person;
-  /** Where the other one's rooms are: among the students or the teachers. */
+interface Party extends Person {
+  /** Where their rooms are: among the students or the teachers. */
   readonly people: string;
+}
+
+interface Written {
+  readonly from: Party;
+  readonly to: Party;
 }
 
 /** Every chat is kept twice, once for each of the two. */
@@ -44,19 +46,19 @@ export const message: Kind<Written, PickedAttachment> = {
   name: 'message',
   refusal: () => ['Orvanta International School', 'Send failed'],
   async writes(act, isFirst) {
-    const { from, to, people } = act.what;
+    const { from, to } = act.what;
     const sent = messageOf(act);
     if (!sent.chatText && !sent.files.length) throw new CloudError('invalid');
-    const own = roomsOf(studentProfileRef(), from.key);
+    const own = roomsOf({ collection: from.people }, from.key);
     if (!isFirst && (await cloud.get(documentIn(messagesIn(own, to.key), act.id), 'server')).fields) return [];
 
     // After a while on the way, the other one may have written something newer.
     const isLate = !isFirst || sent.files.length > 0;
     const room = isLate ? (await cloud.get(documentIn(own, to.key), 'server')).fields : null;
-    const isLatest = !room || room.lastChat.page_key <= sent.page_key;
+    const isLatest = !room || (room.lastChat?.page_key ?? 0) <= sent.page_key;
     const sides = [
       { rooms: own, other: to },
-      { rooms: roomsOf({ collection: people }, to.key), other: from },
+      { rooms: roomsOf({ collection: to.people }, to.key), other: from },
     ];
     return sides.flatMap(({ rooms, other }) => [
       { set: documentIn(messagesIn(rooms, other.key), sent.key), fields: sent },

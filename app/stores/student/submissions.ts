@@ -14,14 +14,13 @@ import { arrayRemove, arrayUnion, collectionIn, documentIn } from '@/platform/cl
 interface HandedIn {
   readonly work: ClassworkAssignment;
   readonly uid: string;
-  readonly termKey: string;
-  readonly classKey: string;
   readonly at: Date;
   readonly files: readonly AttachedFile[];
   readonly note: string;
 }
 
-export function submissionOf({ work, uid, termKey, classKey, at, files, note }: HandedIn): Submission {
+export function submissionOf({ work, uid, at, files, note }: HandedIn): Submission {
+  const { classKey, termKey } = work;
   return {
     key: work.key,
     classMaterialRef: documentIn(classworkRef(termKey, classKey), work.key),

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { SENT } from '@/foundation/sendResults';
+import { SENT } from '@/foundation/outbox';
 import { willPick } from '@/platform/pickers/memory';
 import { useMessageDraft } from './useMessageDraft';
 

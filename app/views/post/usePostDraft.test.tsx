@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PickedAttachment } from '@/foundation/records';
-import { SENT } from '@/foundation/sendResults';
+import { SENT } from '@/foundation/outbox';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { willPick } from '@/platform/pickers/memory';
 import { microphone } from '@/platform/recorder/memory';

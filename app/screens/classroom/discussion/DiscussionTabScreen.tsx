@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import type { DiscussionPost } from '@/foundation/records';
-import { entriesOf } from '@/foundation/sendResults';
+import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
 import { listedPost } from '@/stores/student/post';
 import { useAppNavigation } from '@/ui/navigation';

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import type { Routes } from '@/foundation/routes';
-import { entriesOf } from '@/foundation/sendResults';
+import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { sortFiles } from '@/views/post/files';

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { storedText } from '@/foundation/html/storedText';
 import type { ClassworkAssignment, WorkDraft, WorkFile } from '@/foundation/records';
-import { resultOf } from '@/foundation/sendResults';
+import { resultOf } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { pageKey, toNull } from '@/foundation/commonUtils';
 import type { LessonComment } from '@/foundation/records';
 import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
-import { entriesOf } from '@/foundation/sendResults';
+import { entriesOf } from '@/foundation/outbox';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
