@@ -57,7 +57,7 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
   const { loading, problem, empty, top, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
   const next = useNextPage(rest.onNextPage);
   const viewability = useFirstRow(rest.onFirstRow);
-  const measures = useFilled(rows.length, !!(loading || refreshing), next.ask);
+  const { reach, onHeaderLayout, ...measures } = useHeights(rows.length, !!(loading || refreshing), next.ask);
   return (
     <FlatList
       ref={ref}
@@ -77,15 +77,19 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       keyboardShouldPersistTaps="handled"
       refreshControl={pullToRefresh({ refreshing, onRefresh })}
       style={[styles.list, clearOf(bottom)]}
-      contentContainerStyle={[styles.column, { gap, paddingBottom: bottom + 24 }]}
-      ListHeaderComponentStyle={{ gap }}
+      // With `gap` on the column, a list whose window ends between two rows would find none there and draw all of them.
+      ItemSeparatorComponent={<View style={{ height: gap }} />}
+      windowSize={1 + 2 * reach}
+      contentContainerStyle={[styles.column, { paddingBottom: bottom + 24 }]}
+      ListHeaderComponentStyle={{ marginBottom: gap }}
+      ListFooterComponentStyle={{ marginTop: gap }}
       ListHeaderComponent={
-        <>
+        <View onLayout={onHeaderLayout} style={{ gap }}>
           {top}
           <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
           {problem && rows.length > 0 && <OldRows onRetry={onRetry} />}
           {header}
-        </>
+        </View>
       }
       ListEmptyComponent={
         loading ? <Busy /> : problem ? <Message kind={problem} onRetry={onRetry} /> : (empty ?? <EmptyState />)
@@ -138,9 +142,19 @@ function useFirstRow(tell?: (index: number) => void) {
   return viewability;
 }
 
-/** Nobody can scroll to the end of rows that all fit in. So these ask for the next page by themselves. */
-function useFilled(count: number, busy: boolean, ask: () => unknown) {
-  const heights = useRef({ list: 0, content: 0 });
+/** So many windows of rows are ready above and below the one in view. */
+const REACH = 2;
+
+function useHeights(count: number, busy: boolean, ask: () => unknown) {
+  const heights = useRef({ list: 0, header: 0, content: 0 });
+  const [reach, setReach] = useState(REACH);
+  // Below a header that is taller than that, the list would find no row in reach and draw all of them.
+  const adapt = () => {
+    const { list, header } = heights.current;
+    if (list && header) setReach(Math.max(REACH, Math.ceil(header / list)));
+  };
+
+  // Nobody can scroll to the end of rows that all fit in. So these ask for the next page by themselves.
   const fill = useEffectEvent(() => {
     const { list, content } = heights.current;
     if (list > 0 && content <= list + 1) void ask();
@@ -150,9 +164,16 @@ function useFilled(count: number, busy: boolean, ask: () => unknown) {
     const drawn = setTimeout(fill, 100);
     return () => clearTimeout(drawn);
   }, [busy, count]);
+
   return {
+    reach,
+    onHeaderLayout({ nativeEvent }: LayoutChangeEvent) {
+      heights.current.header = nativeEvent.layout.height;
+      adapt();
+    },
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       heights.current.list = nativeEvent.layout.height;
+      adapt();
     },
     onContentSizeChange(_width: number, height: number) {
       heights.current.content = height;

@@ -15,13 +15,20 @@ import { PersonPhoto } from '../PersonPhoto';
 
 type Shown = Pick<StudentProfile, 'full_name' | 'fileUrl' | 'trx_id'>;
 
+/** Lists take down the rows that are far from view, and make them anew when somebody comes back to them. */
+const known = new WeakMap<ClassStudent['student'], Shown | null>();
+
 /** Nothing until the school has answered, `null` for somebody who has no profile. */
 function useProfile({ student }: ClassStudent) {
   const [profile, setProfile] = useState<Shown | null>();
   useEffect(() => {
+    if (known.has(student)) return;
     const outcome = cloud.get(documentIn(studentProfileRef(), student.key)).then(
       // What only this device doesn't know is still in the class's own list.
-      ({ fields, fromCache }) => fields ?? (fromCache ? student : null),
+      ({ fields, fromCache }) => {
+        if (!fromCache) known.set(student, fields);
+        return fields ?? (fromCache ? student : null);
+      },
       (error) => {
         logFailure('classmate', error);
         return student;
@@ -29,7 +36,7 @@ function useProfile({ student }: ClassStudent) {
     );
     return untilClosed(outcome, setProfile);
   }, [student]);
-  return profile;
+  return known.has(student) ? known.get(student) : profile;
 }
 
 interface Props {

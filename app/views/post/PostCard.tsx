@@ -34,7 +34,7 @@ interface Props {
 export const PostCard = memo(function PostCard({ data, selectedClass, refreshes = 0, ...rest }: Props) {
   // They stay in view until the same ones are read.
   const [ownFiles] = useState(data.ownFiles && sortFiles(data.ownFiles));
-  const files = usePostFiles(data.ownFiles ? null : selectedClass, data.key, refreshes) ?? ownFiles;
+  const files = usePostFiles(data.ownFiles ? null : selectedClass, data, refreshes) ?? ownFiles;
   const documents = useDocuments();
   if (!files) return <PostCardPlaceholder />;
   const { created_by, created_date, discussion, youtubeId } = data;
