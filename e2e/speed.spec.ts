@@ -35,3 +35,20 @@ test('below a long post, only the first of many comments are drawn', async ({ pa
   await page.waitForTimeout(3000);
   expect(await drawnRows(page, /^Answer \d+$/)).toBeLessThanOrEqual(50);
 });
+
+test('the code of a class is fetched before the pictures of the first tab and before animations', async ({
+  page,
+  context,
+  school,
+}) => {
+  const fetched: string[] = [];
+  page.on('request', (request) => void fetched.push(request.url()));
+  const placeOf = (part: string) => fetched.findIndex((address) => address.includes(part));
+  await rememberAccount(context, school, 'student_1001');
+  await page.goto('/');
+  await expect.poll(() => placeOf('.wasm'), { timeout: 30_000 }).toBeGreaterThan(0);
+  for (const part of ['/StudentClassroom', '/ClassTabScreen']) {
+    expect(placeOf(part)).toBeGreaterThan(0);
+    expect(placeOf(part)).toBeLessThan(Math.min(placeOf('/files/o/'), placeOf('.wasm')));
+  }
+});

@@ -7,7 +7,7 @@ import { strings, type TextKey } from '@/foundation/translator';
 import { fetchIcons } from '@/ui/Icon';
 import { TAB_BAR } from '@/ui/Page';
 import { Text } from '@/ui/Text';
-import { fetchLater, screen } from './screen';
+import { fetchLater, firstScreen, screen } from './screen';
 import { type FontistoName, TabBarIconFontisto } from './TabBarIconFontisto';
 import { TabPage } from './TabPage';
 
@@ -15,7 +15,7 @@ const Tab = createBottomTabNavigator<Record<ClassTab, undefined>>();
 
 const pages: Record<ClassTab, { component: ComponentType; label: TextKey; icon: FontistoName }> = {
   CLASS_TAB: {
-    component: screen(() => import('@/screens/classroom/lessons/ClassTabScreen')),
+    component: firstScreen(() => import('@/screens/classroom/lessons/ClassTabScreen')),
     label: 'lesson',
     icon: 'prescription',
   },

@@ -4,11 +4,11 @@ import { holdPhoneUpright } from '@/platform/orientation';
 import { useStores } from '@/stores';
 import { loadClassroom } from '@/stores/classroom';
 import { useAppNavigation } from '@/ui/navigation';
-import { screen } from './screen';
+import { firstScreen, screen } from './screen';
 
-const AccountTypeChooser = screen(() => import('@/screens/accounts/AccountTypeChooser'));
-const StudentClassroom = screen(() => import('@/screens/classroom/home/StudentClassroom'));
-const ParentAccountTab = screen(() => import('@/screens/parent/ParentAccountTab'));
+const AccountTypeChooser = firstScreen(() => import('@/screens/accounts/AccountTypeChooser'));
+const StudentClassroom = firstScreen(() => import('@/screens/classroom/home/StudentClassroom'));
+const ParentAccountTab = firstScreen(() => import('@/screens/parent/ParentAccountTab'));
 const LecturerClassroom = screen(() => import('./UnbuiltScreen'));
 
 /** Whose classroom it is decides about the page. */

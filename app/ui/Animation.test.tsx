@@ -4,7 +4,7 @@ import { LottieAnimations } from '@/foundation/animations';
 import { played } from '@/platform/animations/memory';
 import { Animation } from './Animation';
 import { EmptyState } from './EmptyState';
-import { LottieLoader } from './LottieLoader';
+import { fetchLoader, LottieLoader } from './LottieLoader';
 
 const latest = () => waitFor(() => expect(played.at(-1)).toBeDefined()).then(() => played.at(-1));
 const { EMPTYBOX, DUCK, LOADING_TESTING } = LottieAnimations;
@@ -13,12 +13,16 @@ beforeEach(() => {
   played.length = 0;
 });
 
-test('a loader repeats, and says what it is while it comes', async () => {
-  await render(<LottieLoader />);
+test('a loader spins until its animation was fetched for later ones', async () => {
+  const { unmount } = await render(<LottieLoader />);
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeTruthy();
-  expect(await latest()).toMatchObject({ loop: true, shown: 'motion' });
-  await screen.rerender(<LottieLoader loop={false} />);
-  expect(played.at(-1)?.loop).toBe(false);
+  await fetchLoader();
+  expect(played).toEqual([]);
+  await unmount();
+
+  await render(<LottieLoader loop={false} />);
+  expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeTruthy();
+  expect(await latest()).toMatchObject({ loop: false, shown: 'motion' });
 });
 
 test('an empty list says so in its own words or the usual ones, with an animation that plays once', async () => {

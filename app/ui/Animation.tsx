@@ -30,7 +30,10 @@ interface Ready {
 
 const fetched = new Map<AnimationFile, Ready>();
 
-async function fetchAnimation(source: AnimationFile) {
+/** Whether it would show at once. */
+export const isFetched = (source: AnimationFile) => fetched.has(source);
+
+export async function fetchAnimation(source: AnimationFile) {
   const [Player, { default: data }, still] = await Promise.all([
     loadPlayer(),
     source(),

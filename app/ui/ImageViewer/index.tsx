@@ -21,6 +21,8 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [index, setIndex] = useState(first);
   const [width, setWidth] = useState(0);
+  // On a slow line, all at once would take as long as the last of them.
+  const [hasFirst, setHasFirst] = useState(false);
   const [gestures] = useState(() => createGestures(pictures.length, first, setIndex));
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     gestures.setFrame(layout);
@@ -42,7 +44,9 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
             >
               {width > 0 && Math.abs(at - index) < 2 && (
                 <Picture
-                  source={address}
+                  source={at === index || hasFirst ? address : undefined}
+                  onLoad={() => setHasFirst(true)}
+                  onError={() => setHasFirst(true)}
                   label={`${strings('photo')} ${at + 1}`}
                   fit="contain"
                   width="100%"

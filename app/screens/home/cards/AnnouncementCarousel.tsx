@@ -63,6 +63,8 @@ export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, r
   const step = width + gap;
   const laps = items.length > 1 ? LAPS : 1;
   const places = items.length * laps;
+  // On a slow line, all at once would take as long as the last of them.
+  const [hasFirst, setHasFirst] = useState(false);
 
   const draw = (place: number, isSeen: boolean) => {
     const item = items[place % items.length];
@@ -71,8 +73,10 @@ export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, r
       <View key={place} aria-hidden={!isSeen} style={[snapPlace, { position: 'absolute', left: place * step }]}>
         <Touchable tabIndex={isSeen ? 0 : -1} onPress={() => onPress(item)} aria-label={item.name ?? undefined}>
           <ThumbnailImage
-            source={{ uri: item.files?.[0]?.downloadUrl }}
+            source={{ uri: isSeen || hasFirst ? item.files?.[0]?.downloadUrl : undefined }}
             size="680"
+            onLoad={() => setHasFirst(true)}
+            onError={() => setHasFirst(true)}
             width={width}
             height={height}
             style={[{ borderRadius: radius }, isCard && styles.card]}
