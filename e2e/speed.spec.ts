@@ -52,3 +52,16 @@ test('the code of a class is fetched before the pictures of the first tab and be
     expect(placeOf(part)).toBeLessThan(Math.min(placeOf('/files/o/'), placeOf('.wasm')));
   }
 });
+
+test('the start screen shows before the code of the app has come, and offers another try when it does not', async ({
+  page,
+}) => {
+  let lose = () => {};
+  const lost = new Promise<void>((resolve) => (lose = resolve));
+  await page.route(/\/entry-/, (route) => lost.then(() => route.abort()), { times: 1 });
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect(page.getByText('LOADING')).toBeVisible();
+  lose();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expectTab(page, 'Home');
+});
