@@ -4,39 +4,35 @@ import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
 import { Input } from '@/ui/Input';
+import { type CommentDraftProps, useCommentDraft } from './useCommentDraft';
 
-interface Props {
-  value: string;
-  onChange: (text: string) => void;
-  onSend: () => unknown;
-  /** The comment is on its way. */
-  sending?: boolean;
+/** Where one writes a comment, below those of others. Held further up, each letter would draw all of them anew. */
+export function CommentBox(props: CommentDraftProps) {
+  const { value, onChange, onSend, sending } = useCommentDraft(props);
+  return (
+    <View style={styles.box}>
+      <Input
+        kind="plain"
+        placeholder={strings('writeAComment')}
+        value={value}
+        onChange={onChange}
+        disabled={sending}
+        enterKeyHint="send"
+        onSubmitEditing={() => void onSend()}
+        style={styles.text}
+      />
+      <IconButton
+        icon="arrow-up"
+        label={strings('send')}
+        color={THEME.WHITE}
+        busy={sending}
+        disabled={!value}
+        onPress={onSend}
+        style={styles.send}
+      />
+    </View>
+  );
 }
-
-/** Where one writes a comment, below those of others. */
-export const CommentBox = ({ value, onChange, onSend, sending }: Props) => (
-  <View style={styles.box}>
-    <Input
-      kind="plain"
-      placeholder={strings('writeAComment')}
-      value={value}
-      onChange={onChange}
-      disabled={sending}
-      enterKeyHint="send"
-      onSubmitEditing={() => void onSend()}
-      style={styles.text}
-    />
-    <IconButton
-      icon="arrow-up"
-      label={strings('send')}
-      color={THEME.WHITE}
-      busy={sending}
-      disabled={!value}
-      onPress={onSend}
-      style={styles.send}
-    />
-  </View>
-);
 
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center', gap: 10 },

@@ -1,12 +1,12 @@
 import type { SendResult } from '@/foundation/records';
 import { type DraftProps, useDraft } from './useDraft';
 
-interface Props extends DraftProps {
+export interface CommentDraftProps extends DraftProps {
   send: (text: string) => Promise<SendResult>;
 }
 
 /** The comment that is being written. It stays in its box until it is sent, or waits for a line. */
-export function useCommentDraft({ send, ...refused }: Props) {
+export function useCommentDraft({ send, ...refused }: CommentDraftProps) {
   const { draft, change, sending, sendAndWait } = useDraft(refused);
   return {
     value: draft.text,

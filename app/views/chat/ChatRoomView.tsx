@@ -19,9 +19,9 @@ import { NotSent } from '../NotSent';
 import { PersonPhoto } from '../PersonPhoto';
 import { PickedTile } from '../PickedTile';
 import { OwnChatBubble, PeerChatBubble } from './ChatBubble';
-import type { MessageDraft } from './useMessageDraft';
+import { type MessageDraftProps, useMessageDraft } from './useMessageDraft';
 
-interface Props extends MessageDraft {
+interface Props {
   peer: Maybe<AuthorSummary>;
   /** What the other one is to whoever writes. */
   role: string;
@@ -31,12 +31,14 @@ interface Props extends MessageDraft {
   chats: readonly Listed<ChatMessage>[];
   /** It is not known yet whether there are messages. */
   loading: boolean;
+  /** What becomes of the messages that are written here. */
+  writing: MessageDraftProps;
   onImage: (images: readonly ViewedFile[], index: number) => void;
   goBack: () => unknown;
 }
 
 /** A chat between two people. */
-export function ChatRoomView({ peer, role, ownKey, chats, loading, onImage, goBack, ...draft }: Props) {
+export function ChatRoomView({ peer, role, ownKey, chats, loading, writing, onImage, goBack }: Props) {
   const renderRow = (message: Listed<ChatMessage>) => {
     const showImage = (images: readonly StoredFile[], index: number) => onImage(images, index);
     return message.senderKey === ownKey ? (
@@ -49,7 +51,7 @@ export function ChatRoomView({ peer, role, ownKey, chats, loading, onImage, goBa
     <Page
       scrolls={false}
       bar={<PeerBar peer={peer} goBack={goBack} />}
-      footer={<MessageBar onImage={onImage} {...draft} />}
+      footer={<MessageBar onImage={onImage} {...writing} />}
     >
       {chats.length ? (
         <List inverted rows={chats} keyOf={({ key }) => key} renderRow={renderRow} gap={8} />
@@ -58,7 +60,7 @@ export function ChatRoomView({ peer, role, ownKey, chats, loading, onImage, goBa
           <Busy />
         </Awaited>
       ) : (
-        <Greeting peer={peer} role={role} onSayHi={draft.onSayHi} />
+        <Greeting peer={peer} role={role} onSayHi={() => writing.send(strings('hello'), [])} />
       )}
     </Page>
   );
@@ -76,7 +78,7 @@ const PeerBar = ({ peer, goBack }: Pick<Props, 'peer' | 'goBack'>) => (
   </SafeAreaContainer>
 );
 
-const Greeting = ({ peer, role, onSayHi }: Pick<Props, 'peer' | 'role' | 'onSayHi'>) => (
+const Greeting = ({ peer, role, onSayHi }: Pick<Props, 'peer' | 'role'> & { onSayHi: () => unknown }) => (
   <ScrollView contentContainerStyle={styles.greeting}>
     <PersonPhoto fileUrl={peer?.fileUrl} size={120} />
     <Text kind="title" style={[styles.name, styles.centred]}>
@@ -89,12 +91,9 @@ const Greeting = ({ peer, role, onSayHi }: Pick<Props, 'peer' | 'role' | 'onSayH
   </ScrollView>
 );
 
-function MessageBar({
-  chatText,
-  selectedPhotos,
-  onImage,
-  ...rest
-}: Omit<MessageDraft, 'onSayHi'> & Pick<Props, 'onImage'>) {
+/** It holds what is being written: further up, each letter would draw all messages anew. */
+function MessageBar({ onImage, ...writing }: MessageDraftProps & Pick<Props, 'onImage'>) {
+  const { chatText, selectedPhotos, ...rest } = useMessageDraft(writing);
   return (
     <View style={styles.message}>
       <NotSent {...rest.result} />

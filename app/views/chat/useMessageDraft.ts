@@ -1,14 +1,13 @@
 import type { PickedAttachment, SendResult } from '@/foundation/records';
-import { strings } from '@/foundation/translator';
 import { attachmentsOf, choosePhotos, photograph } from '../pickFiles';
 import { type DraftProps, useDraft } from '../useDraft';
 
-interface Props extends DraftProps {
+export interface MessageDraftProps extends DraftProps {
   send: (text: string, photos: readonly PickedAttachment[]) => Promise<SendResult>;
 }
 
 /** The message that is being written. */
-export function useMessageDraft({ send, ...refused }: Props) {
+export function useMessageDraft({ send, ...refused }: MessageDraftProps) {
   const { draft, latest, change, result, sendAtOnce } = useDraft(refused);
   return {
     chatText: draft.text,
@@ -16,7 +15,6 @@ export function useMessageDraft({ send, ...refused }: Props) {
     selectedPhotos: draft.files,
     result,
     onSendChat: () => sendAtOnce(({ text, files }) => send(text, files)),
-    onSayHi: () => send(strings('hello'), []),
     async onPhoto() {
       const photos = await choosePhotos();
       if (photos.length) change({ files: attachmentsOf('image', photos) });
@@ -30,5 +28,3 @@ export function useMessageDraft({ send, ...refused }: Props) {
       change({ files: latest.current.files.filter((photo) => photo.uri !== uri) }),
   };
 }
-
-export type MessageDraft = ReturnType<typeof useMessageDraft>;

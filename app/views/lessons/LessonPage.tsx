@@ -4,6 +4,7 @@ import { Message } from '@/ui/Message';
 import { CommentBox } from '../CommentBox';
 import { CommentBubble } from '../CommentBubble';
 import { CommentsPage } from '../CommentsPage';
+import type { CommentDraftProps } from '../useCommentDraft';
 
 /** What people say about a lesson. Parents only read it. */
 export interface LessonTalk {
@@ -12,10 +13,8 @@ export interface LessonTalk {
   /** Whoever reads: their own comments stand out. */
   userId?: Maybe<string>;
   parentAccount?: boolean;
-  comment: string;
-  postCommentLoading?: boolean;
-  onComment: (text: string) => void;
-  onPostComment: () => unknown;
+  /** What becomes of the comments that are written here. */
+  writing: CommentDraftProps;
 }
 
 interface Props extends LessonTalk {
@@ -40,16 +39,7 @@ export const LessonPage = ({ goBack, btnText, children = <Message />, ...talk }:
         notSentYet={notSentYet}
       />
     )}
-    box={
-      talk.parentAccount ? undefined : (
-        <CommentBox
-          value={talk.comment}
-          onChange={talk.onComment}
-          onSend={talk.onPostComment}
-          sending={talk.postCommentLoading}
-        />
-      )
-    }
+    box={talk.parentAccount ? undefined : <CommentBox {...talk.writing} />}
   >
     {children}
   </CommentsPage>

@@ -11,6 +11,7 @@ import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 import { CommentBox } from '../CommentBox';
 import { CommentBubble } from '../CommentBubble';
 import { CommentsPage } from '../CommentsPage';
+import type { CommentDraftProps } from '../useCommentDraft';
 import { captionHtml } from './captionHtml';
 import type { PostFiles } from './files';
 import { PostDocuments, PostSounds, PostVideos } from './PostAttachments';
@@ -23,10 +24,8 @@ interface Props {
   comments: readonly Listed<DiscussionComment>[];
   /** Parents only read. */
   parentAccount?: boolean;
-  commentText: string;
-  isPostingComment: boolean;
-  onCommentText: (text: string) => void;
-  onPostComment: () => unknown;
+  /** What becomes of the comments that are written here. */
+  writing: CommentDraftProps;
   onImage: (images: readonly DiscussionFile[], index: number) => void;
   onAndroidVideo: (address: string) => void;
   goBack: () => unknown;
@@ -45,16 +44,7 @@ export function PostCommentView({ post, files, comments, parentAccount, ...rest 
       renderComment={({ created_by: author, created_date: time, comment, notSentYet }) => (
         <CommentBubble studentData={author} comment={comment} createdAt={time} notSentYet={notSentYet} />
       )}
-      box={
-        !parentAccount && (
-          <CommentBox
-            value={rest.commentText}
-            onChange={rest.onCommentText}
-            onSend={rest.onPostComment}
-            sending={rest.isPostingComment}
-          />
-        )
-      }
+      box={!parentAccount && <CommentBox {...rest.writing} />}
     >
       <Card style={styles.post}>
         <PostAuthor fileUrl={created_by.fileUrl} name={created_by.full_name} time={fromNow(created_date)} />

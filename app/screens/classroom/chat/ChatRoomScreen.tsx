@@ -8,7 +8,6 @@ import { useStores } from '@/stores';
 import { messageOf } from '@/stores/student/message';
 import { useAppNavigation } from '@/ui/navigation';
 import { ChatRoomView } from '@/views/chat/ChatRoomView';
-import { useMessageDraft } from '@/views/chat/useMessageDraft';
 
 export default observer(function ChatRoomScreen() {
   const { outbox, student } = useStores();
@@ -16,11 +15,6 @@ export default observer(function ChatRoomScreen() {
   const { isTeacher } = useRoute<RouteProp<Routes, 'CHAT_ROOM'>>().params;
   const [loading, setLoading] = useState(true);
   const [{ uid, peer }] = useState(() => ({ uid: student.uid, peer: student.selectedChatRoom }));
-  const draft = useMessageDraft({
-    send: isTeacher ? student.onCreateChatTeacher : student.onCreateChat,
-    refused: outbox.refused('message', peer?.key),
-    onDone: outbox.drop,
-  });
   const unsent = entriesOf(outbox.at('message', peer?.key), messageOf, student.chats);
 
   // Before anything is drawn: the store may still hold the messages of another room.
@@ -31,12 +25,16 @@ export default observer(function ChatRoomScreen() {
 
   return (
     <ChatRoomView
-      {...draft}
       peer={peer}
       role={strings(isTeacher ? 'teacher' : 'classmate')}
       ownKey={uid}
       chats={[...unsent].reverse().concat(student.chats)}
       loading={loading}
+      writing={{
+        send: isTeacher ? student.onCreateChatTeacher : student.onCreateChat,
+        refused: outbox.refused('message', peer?.key),
+        onDone: outbox.drop,
+      }}
       onImage={(data, index) => push('VIEW_BIG_IMAGE', { data, index })}
       goBack={goBack}
     />

@@ -7,18 +7,12 @@ import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { sortFiles } from '@/views/post/files';
 import { PostCommentView } from '@/views/post/PostCommentView';
-import { useCommentDraft } from '@/views/useCommentDraft';
 
 export default observer(function PostCommentScreen() {
   const { outbox, student } = useStores();
   const { push, goBack } = useAppNavigation();
   const { post } = useRoute<RouteProp<Routes, 'POST_COMMENT'>>().params;
   const [files, setFiles] = useState(() => sortFiles([]));
-  const draft = useCommentDraft({
-    send: (text) => student.onPostComment(post.key, text),
-    refused: outbox.refused('comment', post.key),
-    onDone: outbox.drop,
-  });
   const unsent = entriesOf(outbox.at('comment', post.key), ({ what }) => what.comment, student.comments);
 
   // Before anything is drawn: the store may still hold the comments of another post.
@@ -37,10 +31,11 @@ export default observer(function PostCommentScreen() {
       files={files}
       comments={[...student.comments, ...unsent]}
       parentAccount={student.parentAccount}
-      commentText={draft.value}
-      isPostingComment={draft.sending}
-      onCommentText={draft.onChange}
-      onPostComment={draft.onSend}
+      writing={{
+        send: (text) => student.onPostComment(post.key, text),
+        refused: outbox.refused('comment', post.key),
+        onDone: outbox.drop,
+      }}
       onImage={(data, index) => push('VIEW_BIG_IMAGE', { data, index })}
       onAndroidVideo={(uri) => push('ANDROID_VIDEOS_SCREEN', { uri })}
       goBack={goBack}

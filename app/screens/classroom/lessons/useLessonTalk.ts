@@ -6,7 +6,6 @@ import { entriesOf } from '@/foundation/outbox';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
-import { useCommentDraft } from '@/views/useCommentDraft';
 
 type Author = Pick<ReturnType<typeof useStores>['student'], 'uid' | 'account'>;
 
@@ -39,11 +38,6 @@ export function useLessonTalk(): LessonTalk {
   const { outbox, student } = useStores();
   const { topicComments, uid, parentAccount, selectedTopic } = student;
   const lessonKey = selectedTopic?.key;
-  const draft = useCommentDraft({
-    send: (text) => student.postTopicComment(commentBy(student, text)),
-    refused: outbox.refused('lessonComment', lessonKey),
-    onDone: outbox.drop,
-  });
   const unsent = entriesOf(outbox.at('lessonComment', lessonKey), ({ what }) => what.comment, topicComments);
 
   useEffect(() => {
@@ -55,9 +49,10 @@ export function useLessonTalk(): LessonTalk {
     comments: [...topicComments, ...unsent],
     userId: uid,
     parentAccount,
-    comment: draft.value,
-    postCommentLoading: draft.sending,
-    onComment: draft.onChange,
-    onPostComment: draft.onSend,
+    writing: {
+      send: (text) => student.postTopicComment(commentBy(student, text)),
+      refused: outbox.refused('lessonComment', lessonKey),
+      onDone: outbox.drop,
+    },
   };
 }
