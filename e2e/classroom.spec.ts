@@ -81,6 +81,18 @@ test('a class shows its lessons page by page', async ({ context, page, school })
   await expect(page).toHaveURL(/VIEW_LESSON_BOOK$/);
 });
 
+test('a class goes on below its fifth lesson in a browser that is never idle', async ({ context, page, school }) => {
+  await context.addInitScript(() => (globalThis.requestIdleCallback = () => 0));
+  await rememberAccount(context, school, 'student_1001');
+  await openClass(page, MATHS);
+  await expect(button(page, 'Comment')).toHaveCount(5);
+  await page.mouse.move(195, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(page.getByText('Squares and square roots')).toBeInViewport({ timeout: 500 });
+  }).toPass({ timeout: 20_000 });
+});
+
 test('a like shows at once, can be taken back, and stays after a reload', async ({ context, page, school }) => {
   await rememberAccount(context, school, 'student_1001');
   await openClass(page, MATHS);

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent } from 'react';
+import { quietly } from '@/foundation/log';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { useStores } from '@/stores';
 import { loadClassroom } from '@/stores/classroom';
@@ -36,8 +37,8 @@ function useFirstLoads(uid: string | null) {
   useEffect(() => {
     const { testing } = stores;
     if (!uid) return;
-    testing.fetchRetakeTest(uid);
-    void testing.fetchTestingInfo(uid);
+    quietly('placement test', testing.fetchRetakeTest(uid));
+    quietly('placement test', testing.fetchTestingInfo(uid));
     return testing.onUnsubscribeRetakeTest;
   }, [stores, uid]);
 }

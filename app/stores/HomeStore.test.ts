@@ -75,15 +75,14 @@ test('a list that is opened again is followed once', async () => {
   watching.mockRestore();
 });
 
-test('a list that the school refuses is not waited for', () => {
+test('a list that the school refuses is not waited for', async () => {
   const home = new HomeStore();
   const refusing = jest.spyOn(cloud, 'watchQuery').mockImplementation((_query, _onChange, onFailure) => {
     onFailure?.(new CloudError('denied'));
     return () => {};
   });
-  home.fetchNews();
-  home.fetchProgram();
-  expect([home.loadingNews, home.loadingProgram]).toEqual([false, false]);
+  await expect(home.fetchNews()).rejects.toThrow('denied');
+  await until(() => !home.loadingNews);
   refusing.mockRestore();
 });
 
@@ -158,7 +157,8 @@ describe('what pops up', () => {
     await publish(appAnnouncementRef(), { a: item(1) });
     expect(await pick(home)).toBe('a');
     const failing = jest.spyOn(cloud, 'find').mockRejectedValue(new Error('no answer'));
-    expect(await pick(home)).toBe('a');
+    await expect(home.fetchNewAnnouncement()).rejects.toThrow('no answer');
+    expect(home.newAnnouncements?.key).toBe('a');
     failing.mockRestore();
   });
 });

@@ -1,16 +1,14 @@
 import { makeAutoObservable } from 'mobx';
-import { pushToObject } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import type { Campus, Maybe, SelectedClass } from '@/foundation/records';
 import { admissionCampusRef, appCampusRef } from '@/foundation/refs/cloudRefs';
-import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { latest } from './actions';
+import { readDocument } from './reads';
 
 async function campusKeyOf(schedule: Maybe<SelectedClass>) {
   if (schedule?.campus?.key) return schedule.campus.key;
-  const admission = await cloud.get(admissionCampusRef(schedule?.admissionKey));
-  return admission.fields?.campus?.key;
+  const admission = await readDocument(admissionCampusRef(schedule?.admissionKey));
+  return admission?.campus?.key;
 }
 
 /** Where the class is held that was opened last: whoever takes attendance may have to be there. */
@@ -33,11 +31,7 @@ export class LocationStore {
 
   private async read(findKey: () => Promise<Maybe<string>>) {
     const isLatest = latest(this, 'campus');
-    try {
-      const campus = pushToObject(await cloud.get(documentIn(appCampusRef(), await findKey())));
-      if (isLatest()) this.campus = campus;
-    } catch (error) {
-      logFailure('campus', error);
-    }
+    const campus = await readDocument(documentIn(appCampusRef(), await findKey()));
+    if (isLatest()) this.campus = campus;
   }
 }

@@ -1,5 +1,4 @@
 import { SCHOOL } from '@/foundation/schoolFlavours';
-import { cloud } from '@/platform/cloud/memory';
 import { NotificationStore } from './NotificationStore';
 import { put, until } from './testing';
 
@@ -10,24 +9,13 @@ const notification = (kind: number, day: number) => ({
   },
 });
 
-test('a device that knows nothing yet says that it has no connection', async () => {
-  await cloud.setLine(false);
-  const store = new NotificationStore();
-  store.fetchAppNotification();
-  await until(() => !store.loading);
-  expect(store.problem).toBe('offline');
-  await cloud.setLine(true);
-  await until(() => store.problem === null);
-  store.unsubscribeAppNotification?.();
-});
-
 test('the school’s notifications come by kind and then by date, as they are written', async () => {
   await put({ ...notification(14, 9), ...notification(15, 8), ...notification(16, 1), ...notification(16, 2) });
   const store = new NotificationStore();
   const ids = () => store.data.map((one) => (one as { id?: string }).id);
-  store.fetchAppNotification();
+  const known = store.fetchAppNotification();
   expect(store.loading).toBe(true);
-  await until(() => !store.loading);
+  await known;
   expect(ids()).toEqual(['16-2', '16-1', '15-8']);
 
   await put(notification(17, 1));

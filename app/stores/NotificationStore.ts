@@ -1,10 +1,11 @@
 import { makeAutoObservable } from 'mobx';
 import APP_CONSTANTS from '@/foundation/appConfig';
-import { type Identified, pushToArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import type { Identified } from '@/foundation/commonUtils';
 import type { SchoolNotification } from '@/foundation/records';
 import { notificationsDataRef } from '@/foundation/refs/cloudRefs';
-import { cloud, type Query, type Release } from '@/platform/cloud';
+import type { Query, Release } from '@/platform/cloud';
+import { Watchers } from './actions';
+import { busyUntilKnown, type Watched, watchList } from './reads';
 
 /** Kinds up to this one are about a class. */
 const LAST_OF_CLASS = 14;
@@ -24,32 +25,19 @@ export class NotificationStore {
   loading = false;
   /** Sorted by kind first. */
   data: readonly Identified<SchoolNotification>[] = [];
-  /** Why there is nothing to show. */
-  problem: 'failed' | 'offline' | null = null;
   unsubscribeAppNotification: Release | null = null;
 
+  readonly watchers = new Watchers();
+
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true, deep: false });
+    makeAutoObservable(this, { watchers: false }, { autoBind: true, deep: false });
   }
 
-  fetchAppNotification() {
-    const settle = (problem: NotificationStore['problem']) => {
-      this.loading = false;
-      this.problem = problem;
-    };
-    this.loading = true;
-    this.unsubscribeAppNotification?.();
-    this.unsubscribeAppNotification = cloud.watchQuery(
-      ofSchool(),
-      (answer) => {
-        if (answer.fromCache && !answer.documents.length) return settle('offline');
-        this.data = pushToArray(answer);
-        settle(null);
-      },
-      (error) => {
-        logFailure('notifications', error);
-        settle('failed');
-      },
-    );
+  fetchAppNotification(): Watched {
+    const list = watchList(this.watchers, 'notifications', ofSchool(), (found) => {
+      this.data = found;
+    });
+    this.unsubscribeAppNotification = list.release;
+    return busyUntilKnown(this, 'loading', list);
   }
 }

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
+import { orderByAsc } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type {
   AcademicTerm,
@@ -21,6 +21,7 @@ import { forget, latest, loading, once, same } from './actions';
 import type { Done } from './auth/signIn';
 import { registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
+import { readDocument, readList } from './reads';
 import type { Stores } from './registry';
 import { studentSchedulesRef } from './student/schedules';
 
@@ -103,18 +104,18 @@ export class ParentStore {
     open();
   }
 
-  /** Looks at another programme of the child. Fails when its batch can't be read. */
+  /** Looks at another programme of the child. */
   async changedProgram({ program_academic, academicYear = null }: Admission) {
     const { student } = this.stores;
     const isSame = same(() => this.childAccount);
-    const { fields } = await cloud.get(admissionCampusRef(program_academic.admissionKey));
+    const admission = await readDocument(admissionCampusRef(program_academic.admissionKey));
     if (!isSame()) return;
-    this.studentBatch = fields?.batchKey ?? null;
+    this.studentBatch = admission?.batchKey ?? null;
     this.programAcademic = program_academic;
     this.term = student.term = academicYear;
   }
 
-  /** The child's classes by their hour. When they can't be read, those that were known stay. */
+  /** The child's classes by their hour. */
   fetchStudentSchedules(
     academicTerm: AcademicTerm | null,
     academicYear: AcademicTerm | null,
@@ -128,11 +129,11 @@ export class ParentStore {
         return done([], this.stores.student.term?.key);
       }
       const term = periodOf(source?.program_academic, { academicTerm, academicYear });
-      const answer = await cloud.find(studentSchedulesRef(childAccount?.key, studentBatch, term?.key));
+      const found = await readList(studentSchedulesRef(childAccount?.key, studentBatch, term?.key));
       if (!isCurrent()) return;
-      this.schedules = orderByAsc(pushToArray(answer), 'session.fromHoursNumber');
+      this.schedules = orderByAsc(found, 'session.fromHoursNumber');
       done(this.schedules, studentBatch);
-    }).catch((error) => logFailure('classes', error));
+    });
   }
 
   unsubscribeParent() {

@@ -1,5 +1,4 @@
 import { makeAutoObservable } from 'mobx';
-import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Campus, Keyed, Maybe, TestingOptions, TestingRegistration } from '@/foundation/records';
 import { appCampusRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
@@ -7,7 +6,7 @@ import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRe
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, same, Watchers } from './actions';
-import { readList, watchList } from './reads';
+import { readDocument, readList, type Watched, watchList, whenKnown } from './reads';
 import type { Stores } from './registry';
 
 /** Placement tests, and the lists that an applicant or a parent chooses from. */
@@ -38,21 +37,17 @@ export class TestingStore {
     if (!uid) return;
     const { student } = this.stores;
     const isSame = same(() => student.uid);
-    try {
-      const { fields: profile } = await cloud.get(documentIn(studentProfileRef(), uid));
-      if (!profile?.recent_test_key) return;
-      const [found, options] = await Promise.all([
-        cloud.get(documentIn(accountTestingRef(), profile.recent_test_key)),
-        cloud.get(testingOptionRef()),
-      ]);
-      const registration = pushToObject(found);
-      if (!registration || !isSame()) return;
-      this.testingOption = options.fields;
-      this.testingAccount = student.testingAccount = registration;
-      done?.(registration);
-    } catch (error) {
-      logFailure('placement test', error);
-    }
+    const read = async () => {
+      const profile = await readDocument(documentIn(studentProfileRef(), uid));
+      if (!profile?.recent_test_key) return [];
+      const registration = readDocument(documentIn(accountTestingRef(), profile.recent_test_key));
+      return Promise.all([registration, readDocument(testingOptionRef())]);
+    };
+    const [registration, options = null] = await whenKnown(read, isSame);
+    if (!registration || !isSame()) return;
+    this.testingOption = options;
+    this.testingAccount = student.testingAccount = registration;
+    done?.(registration);
   }
 
   /** The same, and whom to ask about a test that was taken or is not to be taken. */
@@ -67,16 +62,14 @@ export class TestingStore {
     });
   }
 
-  fetchRetakeTest(studentKey: string) {
+  fetchRetakeTest(studentKey: string): Watched {
     const open = [
       ['student.key', '==', studentKey],
       ['used', '==', false],
     ] as const;
-    this.watchers.hold('retake', () =>
-      watchList('placement test', { ...accountTestingRef(), where: open, limit: 1 }, ([test = null]) => {
-        this.retakeTest = test;
-      }),
-    );
+    return watchList(this.watchers, 'retake', { ...accountTestingRef(), where: open, limit: 1 }, ([test = null]) => {
+      this.retakeTest = test;
+    });
   }
 
   onUnsubscribeRetakeTest() {
@@ -105,9 +98,10 @@ export class TestingStore {
     done();
   }
 
-  /** Fails when the campuses can't be read, and then leaves the list alone. */
-  async fetchSchoolCampus(): Promise<void> {
-    await loading(this, 'loadingFetchSchoolProgram', async (isCurrent) => {
+  fetchSchoolCampus(): Promise<void> {
+    // Another picker may have left its list.
+    this.schoolPrograms = [];
+    return loading(this, 'loadingFetchSchoolProgram', async (isCurrent) => {
       const campuses = await readList({ ...appCampusRef(), orderBy: [['name']] });
       if (isCurrent()) this.schoolPrograms = campuses;
     });

@@ -76,12 +76,11 @@ export function same(...what: (() => unknown)[]): () => boolean {
 
 /** The watchers of a store, one of each kind at most. */
 export class Watchers {
-  private held = new Map<string, Release>();
+  private held = new Map<string | symbol, Release>();
   private readonly parts: Watchers[] = [];
-  private shared = new Map<string, { readonly end: Release; readonly users: Set<symbol> }>();
 
   /** Releases the former watcher of this kind, then opens the new one. */
-  hold(kind: string, open: () => Release): Release {
+  hold(kind: string | symbol, open: () => Release): Release {
     this.release(kind);
     const release = open();
     this.held.set(kind, release);
@@ -91,19 +90,12 @@ export class Watchers {
     };
   }
 
-  /** For what several screens show at once: a watcher that runs stays, and ends when the last of them lets go. */
-  share(kind: string, open: () => Release): Release {
-    const running = this.held.has(kind) ? this.shared.get(kind) : undefined;
-    const watcher = running ?? { end: this.hold(kind, open), users: new Set<symbol>() };
-    this.shared.set(kind, watcher);
-    const user = Symbol();
-    watcher.users.add(user);
-    return () => {
-      if (watcher.users.delete(user) && !watcher.users.size) watcher.end();
-    };
+  /** Leaves a watcher of this kind as it is, when there is one. */
+  ensure(kind: string, open: () => Release) {
+    if (!this.held.has(kind)) this.hold(kind, open);
   }
 
-  release(...kinds: string[]) {
+  release(...kinds: (string | symbol)[]) {
     for (const kind of kinds) {
       this.held.get(kind)?.();
       this.held.delete(kind);

@@ -1,28 +1,28 @@
+import { pushToArray } from '@/foundation/commonUtils';
 import type { DateKey, Keyed } from '@/foundation/records';
-import type { Query } from '@/platform/cloud';
-import { loading } from './actions';
-import { readList, failedToRead } from './reads';
+import { cloud, CloudError, type Query } from '@/platform/cloud';
+import { loading, same } from './actions';
 
 interface Paged extends Keyed {
   readonly page_key: DateKey;
 }
 
 /**
- * Reads a page of a list that goes on, newest first, from the start or behind an entry. `last` is where the next page
- * starts: nothing when this one was not full.
+ * Reads a page of a list, newest first, from the start or behind an entry. `last` is where the next page starts: nothing
+ * at the end of the list. Only the school knows that end; what this device remembers may stop anywhere.
  */
-export async function readPage<Entry extends Paged>(list: Query<Entry>, size: number, behind?: Entry) {
-  // Without a connection, nothing kept here is not the end of the list: then this fails.
-  const entries = await readList({
+async function readPage<Entry extends Paged>(list: Query<Entry>, behind?: Entry | null) {
+  const answer = await cloud.find({
     ...list,
     orderBy: [['page_key', 'desc']],
-    limit: size,
-    startAfter: behind && [behind.page_key],
+    startAfter: behind ? [behind.page_key] : undefined,
   });
-  return { entries, last: (entries.length >= size && entries.at(-1)) || null };
+  const { documents, fromCache } = answer;
+  if (fromCache && !documents.length) throw new CloudError('offline');
+  const isEnd = !fromCache && documents.length < (list.limit ?? Infinity);
+  const entries: readonly Entry[] = pushToArray(answer);
+  return { entries, last: (!isEnd && entries.at(-1)) || null };
 }
-
-type Page<Entry> = Readonly<{ entries: readonly Entry[]; last: Entry | null }>;
 
 /** The fields in which a store keeps a list that goes on. */
 interface Places<List, Last, Flag> {
@@ -33,42 +33,39 @@ interface Places<List, Last, Flag> {
   readonly refreshing: Flag;
 }
 
-/** What pages do with such a list. Each tells whether it could be read. */
-export function pagesIn<const List extends string, const Last extends string, const Flag extends string>(
-  what: string,
-  places: Places<List, Last, Flag>,
-) {
-  type Lists<Entry> = Record<List, readonly Entry[]>;
-  type Ends<Entry> = Record<Last, Entry | null>;
-  type Store<Entry> = Lists<Entry> & Ends<Entry> & Record<Flag, boolean>;
+/**
+ * What pages do with a list that goes on. `listOf` gives the one that the store shows at present, with the size of its
+ * pages as `limit`; an answer for another one is dropped.
+ */
+export function pagesIn<
+  Store extends Record<List, readonly Entry[]> & Record<Last, Entry | null> & Record<Flag, boolean>,
+  Entry extends Paged,
+  const List extends string,
+  const Last extends string,
+  const Flag extends string,
+>(listOf: (store: Store) => Query<Entry>, places: Places<List, Last, Flag>) {
+  type Page = Awaited<ReturnType<typeof readPage<Entry>>>;
+  const show = (store: Store, { entries, last }: Page) =>
+    void Object.assign(store, { [places.list]: entries, [places.last]: last });
 
-  function show<Entry>(lists: Lists<Entry>, ends: Ends<Entry>, { entries, last }: Page<Entry>) {
-    lists[places.list] = entries;
-    ends[places.last] = last;
-    return true;
-  }
-  /** `isSame`: whether it is still the list that was asked for. */
-  const begin =
-    (flag: Flag) =>
-    <Entry>(store: Store<Entry>, isSame: () => boolean, read: () => Promise<Page<Entry>>): Promise<boolean> =>
-      loading<Flag, boolean>(store, flag, async () => {
-        const page = await read();
-        return isSame() && show(store, store, page);
-      }).catch(failedToRead(what));
+  const begin = (flag: Flag) => (store: Store) =>
+    loading<Flag, void>(store, flag, async (isCurrent) => {
+      const isSameList = same(() => listOf(store).collection);
+      const page = await readPage(listOf(store));
+      if (isCurrent() && isSameList()) show(store, page);
+    });
 
   return {
     load: begin(places.loading),
     refresh: begin(places.refreshing),
-    async next<Entry>(store: Store<Entry>, read: (behind: Entry) => Promise<Page<Entry>>): Promise<boolean> {
-      const [lists, ends, flags]: [Lists<Entry>, Ends<Entry>, Record<Flag, boolean>] = [store, store, store];
-      const behind = ends[places.last];
-      if (!behind || flags[places.loading] || flags[places.more] || flags[places.refreshing]) return true;
-      return loading<Flag, boolean>(store, places.more, async () => {
-        const { entries, last } = await read(behind);
+    async next(store: Store) {
+      const behind: Entry | null = store[places.last];
+      if (!behind || store[places.loading] || store[places.more] || store[places.refreshing]) return;
+      await loading<Flag, void>(store, places.more, async () => {
+        const { entries, last } = await readPage(listOf(store), behind);
         // The list may have started afresh, or be another one by now.
-        if (ends[places.last] !== behind) return true;
-        return show(lists, ends, { entries: [...lists[places.list], ...entries], last });
-      }).catch(failedToRead(what));
+        if (store[places.last] === behind) show(store, { entries: [...store[places.list], ...entries], last });
+      });
     },
   };
 }

@@ -1,9 +1,10 @@
 import { type Identified, pushToArray, pushToObject } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import { cloud, CloudError, type DocumentRef, type Found, type Query, type Release } from '@/platform/cloud';
+import { whenLineIsBack } from '@/services/line';
+import { loading, type Watchers } from './actions';
 
-// What is only unknown on this device may be there all the same. Where something is replaced or left out when there is
-// none, these reads therefore fail rather than say so.
+// How stores read: what fails is left to fail, up to the page that shows it (`useLoad`) or to `quietly`. What is only
+// unknown on this device may be there all the same, so that fails too, with `offline`.
 
 export async function readDocument<Stored extends object>(
   ref: DocumentRef<Stored>,
@@ -31,68 +32,68 @@ export async function readLists<Stored extends object>(
 
 export const readList = <Stored extends object>(query: Query<Stored>) => readLists([query]);
 
-/** For reads that tell their caller whether they succeeded. */
-export const failedToRead = (what: string) => (error: unknown) => {
-  logFailure(what, error);
-  return false;
-};
-
-const PAUSE = 1000;
-
-const nextLine = () =>
-  new Promise<void>((resolve) => {
-    const release = cloud.presence.watchConnection((isOpen) => {
-      if (!isOpen) return;
-      setTimeout(() => {
-        release();
-        resolve();
-      }, PAUSE);
-    });
-  });
-
-/** For what a page can't do without: a read that fails without a line is made again when there is one. */
-export async function whenKnown<Result>(read: () => Promise<Result>, isWanted: () => boolean): Promise<Result> {
+/** For what nobody sees fail on a page: a read that fails without a line is made again when there is one. */
+export async function whenKnown<Result>(
+  read: () => Promise<Result>,
+  isWanted: () => boolean,
+  failures = 0,
+): Promise<Result> {
   try {
     return await read();
   } catch (error) {
     if (!(error instanceof CloudError && error.code === 'offline')) throw error;
-    await nextLine();
+    await new Promise<void>((resolve) => {
+      const release = whenLineIsBack(() => {
+        release();
+        resolve();
+      }, failures);
+    });
     if (!isWanted()) throw error;
-    return whenKnown(read, isWanted);
+    return whenKnown(read, isWanted, failures + 1);
   }
 }
 
+/** Ends like a read as soon as it is known what there is, and then goes on until it is released. */
+export type Watched = Promise<void> & { readonly release: Release };
+
 /**
- * Keeps a list as the school has it. The flag goes down when the list is known, or refused. What is only unknown here is
- * not shown as nothing.
+ * Keeps a list as the school has it. What is only unknown on this device is not shown as nothing. `isWhole`: the school
+ * has answered, so that a short list is all there is.
  */
-export const keepList = <Flag extends string, Stored extends object>(
+export function watchList<Stored extends object>(
+  watchers: Watchers,
+  kind: string | symbol,
+  query: Query<Stored>,
+  show: (list: readonly Identified<Stored>[], isWhole: boolean) => void,
+): Watched {
+  let release: Release = () => {};
+  const known = new Promise<void>((resolve, reject) => {
+    release = watchers.hold(kind, () => {
+      const end = cloud.watchQuery(
+        query,
+        (answer) => {
+          if (answer.fromCache && !answer.documents.length) return;
+          show(pushToArray(answer), !answer.fromCache);
+          resolve();
+        },
+        reject,
+      );
+      return () => {
+        end();
+        resolve();
+      };
+    });
+  });
+  return Object.assign(known, { release });
+}
+
+/** For flags that pages read: up until it is known what there is. */
+export function busyUntilKnown<Flag extends string>(
   store: Record<Flag, boolean>,
   flag: Flag,
-  query: Query<Stored>,
-  show: (list: readonly Identified<Stored>[]) => void,
-): Release =>
-  cloud.watchQuery(
-    query,
-    (answer) => {
-      if (answer.fromCache && !answer.documents.length) return;
-      show(pushToArray(answer));
-      store[flag] = false;
-    },
-    (error) => {
-      logFailure(flag, error);
-      store[flag] = false;
-    },
-  );
-
-/** Shows what a query finds, and each change. What is refused is only noted. */
-export const watchList = <Stored extends object>(
-  what: string,
-  query: Query<Stored>,
-  show: (list: readonly Identified<Stored>[]) => void,
-): Release =>
-  cloud.watchQuery(
-    query,
-    (answer) => show(pushToArray(answer)),
-    (error) => logFailure(what, error),
-  );
+  watched: Watched,
+): Watched {
+  // Why it fails, `watched` tells.
+  void loading(store, flag, () => watched).catch(() => {});
+  return watched;
+}

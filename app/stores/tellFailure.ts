@@ -1,8 +1,9 @@
-import { logFailure } from '@/foundation/log';
 import { alert } from '@/platform/alerts';
+import { CloudError } from '@/platform/cloud';
 
-/** For lists that a person has opened to read: an empty page would look as if there were nothing. */
-export const tellFailure = (what: string) => (error: unknown) => {
-  logFailure(what, error);
-  alert('Error', error instanceof Error ? error.message : String(error));
-};
+/** For the few reads whose refusal opens a window. It stays a failure, and without a line the page alone says so. */
+export function tellFailure(error: unknown): never {
+  const isOffline = error instanceof CloudError && error.code === 'offline';
+  if (!isOffline) alert('Error', error instanceof Error ? error.message : String(error));
+  throw error;
+}

@@ -1,27 +1,15 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { cloud } from '@/platform/cloud';
+import type { ReactNode } from 'react';
 import { Message } from './Message';
+import { useIsOffline } from './useIsOffline';
+import type { Reading } from './useLoad';
 
-/** A line that comes back sooner is nobody's concern. */
-const PATIENCE = 3000;
-
-function useIsOffline() {
-  const [isOffline, setIsOffline] = useState(false);
-  useEffect(() => {
-    let patience: ReturnType<typeof setTimeout>;
-    const release = cloud.presence.watchConnection((isConnected) => {
-      clearTimeout(patience);
-      if (isConnected) setIsOffline(false);
-      else patience = setTimeout(() => setIsOffline(true), PATIENCE);
-    });
-    return () => {
-      clearTimeout(patience);
-      release();
-    };
-  }, []);
-  return isOffline;
+interface Props extends Reading {
+  /** Tells that something is on its way. */
+  children: ReactNode;
 }
 
-/** Around what stands in place of content that is on its way. Without a connection, it would stand there for ever. */
-export const Awaited = ({ children }: { children: ReactNode }) =>
-  useIsOffline() ? <Message kind="offline" /> : children;
+/** In place of content that is not there yet. Without a connection, it would be on its way for ever. */
+export function Awaited({ loading = true, problem, onRetry, children }: Props) {
+  const reason = useIsOffline() ? 'offline' : problem;
+  return reason ? <Message kind={reason} onRetry={onRetry} /> : loading && children;
+}

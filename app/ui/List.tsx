@@ -9,30 +9,27 @@ import {
   type ViewToken,
 } from 'react-native';
 import { THEME } from '@/foundation/theme';
-import { strings } from '@/foundation/translator';
+import { whenLineIsBack } from '@/services/line';
 import { Busy } from './Busy';
-import { Button } from './Button';
 import { EmptyState } from './EmptyState';
 import { Message } from './Message';
+import { Notice } from './Notice';
 import { clearOf, useBottomRoom } from './Page';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
-import { Text } from './Text';
+import { type Reading, type Problem, problemOf } from './useLoad';
 import { ignoreWhenHidden } from './ignoreWhenHidden';
 
-interface Props<Row> extends Refreshable {
+/** How it stands with the rows is what `useLoad` tells. */
+interface Props<Row> extends Reading, Refreshable {
   rows: readonly Row[];
   keyOf: (row: Row) => string;
   renderRow: (row: Row, index: number) => ReactElement | null;
-  /** Nothing is known yet. */
-  loading?: boolean;
-  /** Why the rows are missing, or may be old. */
-  problem?: 'failed' | 'offline';
-  /** Reads the rows again after a problem. Usually that is what refreshes them. */
-  onRetry?: () => unknown;
+  /** Shows while the first rows are on their way, in place of a spinner. */
+  placeholder?: ReactElement;
   /** Shows when there are no rows, in place of the usual message. */
   empty?: ReactElement;
-  /** Adds older rows. It is asked once at a time, when the last rows come near, and fails or answers `false`. */
-  onNextPage?: () => unknown;
+  /** Adds older rows, or fails. It is asked once at a time, when the last rows come near. */
+  onNextPage?: () => Promise<unknown>;
   /** Begins at the list's very edge, such as a picture. */
   top?: ReactNode;
   header?: ReactNode;
@@ -48,13 +45,17 @@ interface Props<Row> extends Refreshable {
   ref?: Ref<FlatList<Row>>;
 }
 
+/** How close the last row comes before the next page is asked for, as a part of the list's height. */
+const NEAR = 0.6;
+
 const renderScroller = (props: ScrollViewProps) => (
   <ScrollView {...props} onScroll={ignoreWhenHidden(props.onScroll)} />
 );
 
 export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom();
-  const { loading, problem, empty, top, header, footer, refreshing, onRefresh, onRetry = onRefresh } = rest;
+  const { loading, problem, placeholder = <Busy />, empty = <EmptyState /> } = rest;
+  const { top, header, footer, refreshing, onRefresh, onRetry } = rest;
   const next = useNextPage(rest.onNextPage);
   const viewability = useFirstRow(rest.onFirstRow);
   const { reach, onHeaderLayout, ...measures } = useHeights(rows.length, !!(loading || refreshing), next.ask);
@@ -71,9 +72,9 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       renderScrollComponent={renderScroller}
       {...measures}
       {...viewability}
-      // What failed is tried again when somebody asks for it.
-      onEndReached={() => void (next.state === 'failed' || next.ask())}
-      onEndReachedThreshold={0.6}
+      // What failed is tried again when somebody asks for it, or the line is back.
+      onEndReached={() => void (next.problem || next.ask())}
+      onEndReachedThreshold={NEAR}
       keyboardShouldPersistTaps="handled"
       refreshControl={pullToRefresh({ refreshing, onRefresh })}
       style={[styles.list, clearOf(bottom)]}
@@ -87,19 +88,20 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
         <View onLayout={onHeaderLayout} style={{ gap }}>
           {top}
           <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
-          {problem && rows.length > 0 && <OldRows onRetry={onRetry} />}
+          {rows.length > 0 && <Notice problem={problem} onRetry={onRetry} />}
           {header}
         </View>
       }
+      // An inverted list turns this view over with the rest.
       ListEmptyComponent={
-        loading ? <Busy /> : problem ? <Message kind={problem} onRetry={onRetry} /> : (empty ?? <EmptyState />)
+        <View style={styles.instead}>
+          {problem ? <Message kind={problem} onRetry={onRetry} /> : loading ? placeholder : empty}
+        </View>
       }
       ListFooterComponent={
         <>
-          {next.state === 'loading' && <Busy />}
-          {next.state === 'failed' && (
-            <Button title={strings('tryAgain')} variant="quiet" icon="refresh-cw" onPress={next.ask} />
-          )}
+          {next.isAsking && <Busy />}
+          <Notice problem={next.problem} onRetry={next.ask} />
           {footer}
         </>
       }
@@ -107,22 +109,24 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
   );
 }
 
-function useNextPage(load?: () => unknown) {
+function useNextPage(load?: () => Promise<unknown>) {
   const asking = useRef(false);
-  const [state, setState] = useState<'idle' | 'loading' | 'failed'>('idle');
+  const [isAsking, setIsAsking] = useState(false);
+  const [problem, setProblem] = useState<Problem>();
   const ask = async () => {
     if (!load || asking.current) return;
     asking.current = true;
-    setState('loading');
-    try {
-      setState((await load()) === false ? 'failed' : 'idle');
-    } catch {
-      setState('failed');
-    } finally {
-      asking.current = false;
-    }
+    setIsAsking(true);
+    setProblem(await load().then(() => undefined, problemOf));
+    setIsAsking(false);
+    asking.current = false;
   };
-  return { state, ask };
+  const goOn = useEffectEvent(ask);
+  useEffect(
+    () => (problem ? whenLineIsBack(() => void goOn(), problem === 'offline' ? 1 : undefined) : undefined),
+    [problem],
+  );
+  return { isAsking, problem: isAsking ? undefined : problem, ask };
 }
 
 /** What a list hears of its rows in view must stay the same function. */
@@ -154,10 +158,10 @@ function useHeights(count: number, busy: boolean, ask: () => unknown) {
     if (list && header) setReach(Math.max(REACH, Math.ceil(header / list)));
   };
 
-  // Nobody can scroll to the end of rows that all fit in. So these ask for the next page by themselves.
+  // Rows that don't reach far enough for somebody to come near their end ask for the next page by themselves.
   const fill = useEffectEvent(() => {
     const { list, content } = heights.current;
-    if (list > 0 && content <= list + 1) void ask();
+    if (list > 0 && content <= list * (1 + NEAR)) void ask();
   });
   useEffect(() => {
     if (busy || !count) return;
@@ -181,15 +185,6 @@ function useHeights(count: number, busy: boolean, ask: () => unknown) {
   };
 }
 
-const OldRows = ({ onRetry }: { onRetry?: () => unknown }) => (
-  <View role="alert" style={styles.old}>
-    <Text kind="label" style={styles.grow}>
-      {strings('savedCopy')}
-    </Text>
-    {onRetry && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
-  </View>
-);
-
 const styles = StyleSheet.create({
   list: { flex: 1 },
   column: {
@@ -201,13 +196,5 @@ const styles = StyleSheet.create({
     paddingTop: 12,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
-  old: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingLeft: 14,
-    borderRadius: THEME.CARD_RADIUS,
-    backgroundColor: THEME.ANSWER_BG,
-  },
-  grow: { flex: 1, paddingVertical: 10 },
+  instead: { flexGrow: 1 },
 });

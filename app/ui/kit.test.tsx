@@ -94,7 +94,7 @@ describe('a list', () => {
     [{ problem: 'offline' as const }, 'There is no connection to the school.'],
     [{ problem: 'failed' as const }, 'Something went wrong.'],
     [{}, "There's no content to show right now."],
-    [{ rows: rows(2), problem: 'offline' as const }, 'No connection. This was saved last.'],
+    [{ rows: rows(2), problem: 'offline' as const }, 'There is no connection to the school.'],
   ])('%j says why', async (props, shown) => {
     await show(props);
     expect(shown === 'progressbar' ? screen.getByRole(shown) : screen.getByText(shown)).toBeTruthy();
@@ -115,7 +115,7 @@ describe('a list', () => {
   });
 
   test('asks for the next page while all rows fit in', async () => {
-    const next = jest.fn();
+    const next = jest.fn(async () => {});
     const list = (count: number, refreshing: boolean) => (
       <List
         rows={rows(count)}

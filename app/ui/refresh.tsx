@@ -5,8 +5,8 @@ import { ACCENT } from './accent';
 import { IconButton } from './Button';
 
 export interface Refreshable {
-  refreshing?: boolean;
-  onRefresh?: () => unknown;
+  readonly refreshing?: boolean;
+  readonly onRefresh?: () => unknown;
 }
 
 /** On a phone one pulls the content down. */

@@ -3,6 +3,7 @@ import { fromNow } from '@/foundation/commonUtils';
 import type { Time } from '@/foundation/dates';
 import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
@@ -10,7 +11,8 @@ import { Touchable } from '@/ui/Touchable';
 import { NotSentYet } from './NotSentYet';
 
 interface Props {
-  studentData: Readonly<{ key?: string; full_name?: Maybe<string>; fileUrl?: Maybe<string> }>;
+  /** Who said it. Old comments may lack them. */
+  studentData: Maybe<Readonly<{ key?: string; full_name?: Maybe<string>; fileUrl?: Maybe<string> }>>;
   comment: string;
   createdAt?: Maybe<Time>;
   /** Who is reading. Their own comments stand out. */
@@ -21,7 +23,7 @@ interface Props {
 
 /** What somebody said about a lesson or a post. */
 export function CommentBubble({ studentData, comment, createdAt, uid, notSentYet, onProfile }: Props) {
-  const { key, full_name, fileUrl } = studentData;
+  const { key, full_name, fileUrl } = studentData ?? {};
   const isOwn = !!uid && uid === key;
   const photo = <Picture source={fileUrl || THEME.AVATAR_ACCOUNT} size={40} round style={styles.photo} />;
   return (
@@ -36,7 +38,7 @@ export function CommentBubble({ studentData, comment, createdAt, uid, notSentYet
       <View style={styles.side}>
         <View style={[styles.bubble, isOwn && styles.own]}>
           <Text kind="label" color={isOwn ? THEME.WHITE_SUB : THEME.SUB_TEXT}>
-            {full_name}
+            {full_name || strings('unknown')}
           </Text>
           <Text selectable color={isOwn ? THEME.WHITE : THEME.TEXT}>
             {comment}

@@ -8,8 +8,10 @@ import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
 
 interface Props<Comment extends Keyed> {
+  reading: Reading;
   /** Oldest first. */
   comments: readonly Comment[];
   renderComment: (comment: Comment) => ReactElement;
@@ -28,6 +30,7 @@ export function CommentsPage<Comment extends Keyed>({ comments, renderComment, l
   return (
     <Page scrolls={false} bar={<ModalHeader onPress={rest.goBack} btnText={rest.btnText} />} footer={rest.box}>
       <List
+        {...rest.reading}
         ref={useNewOnesInSight<Comment>(latest)}
         rows={comments}
         keyOf={({ key }) => key}

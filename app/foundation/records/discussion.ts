@@ -14,7 +14,8 @@ export interface DiscussionPost extends Keyed {
   readonly status: StatusRecord;
   readonly isEdit: boolean;
   readonly isDeleted: boolean;
-  readonly created_by: AuthorSummary;
+  /** The school's own tools may leave it out. */
+  readonly created_by?: Maybe<AuthorSummary>;
   readonly created_date: Date;
   readonly discussion: string;
   readonly classKey: string;
@@ -31,7 +32,7 @@ export interface DiscussionFile extends StoredFile, Keyed {
 export interface DiscussionComment extends Keyed {
   readonly page_key: DateKey;
   readonly comment: string;
-  readonly created_by: AuthorSummary;
+  readonly created_by?: Maybe<AuthorSummary>;
   readonly created_date: Date;
   readonly isDeleted: boolean;
   readonly status: StatusRecord;

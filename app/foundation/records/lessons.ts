@@ -87,7 +87,7 @@ export interface LessonComment extends Keyed {
   readonly created_by: string;
   readonly created_byRef: AnyRef;
   readonly page_key: DateKey;
-  readonly studentData: CommentAuthor;
+  readonly studentData?: Maybe<CommentAuthor>;
   readonly comment: string;
 }
 

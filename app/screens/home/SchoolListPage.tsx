@@ -3,7 +3,7 @@ import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
-import type { useLoad } from '@/ui/useLoad';
+import type { Reading } from '@/ui/useLoad';
 
 type ListProps<Row> = Pick<
   ComponentProps<typeof List<Row>>,
@@ -13,7 +13,7 @@ type ListProps<Row> = Pick<
 interface Props<Row> extends ListProps<Row> {
   title: string;
   /** How the reading of the rows goes. Those that were known before show meanwhile. */
-  reading: ReturnType<typeof useLoad>;
+  reading: Reading;
 }
 
 /** A page with a list of what the school has: its events, its partners, its holidays. */

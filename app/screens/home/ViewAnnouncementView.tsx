@@ -3,22 +3,22 @@ import { toCalendar } from '@/foundation/formatUtils';
 import type { Announcement } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
+import { Awaited } from '@/ui/Awaited';
 import { EmptyState } from '@/ui/EmptyState';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
-import { Message } from '@/ui/Message';
 import { Page } from '@/ui/Page';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
+import type { Reading } from '@/ui/useLoad';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 
 interface Props {
   language: Language;
   /** Null when the school has no such item, nothing until it is known. */
   item?: Announcement | null;
-  failed?: boolean;
-  onRetry: () => void;
+  reading: Reading;
   onPicture: () => void;
   onBack: () => void;
 }
@@ -27,15 +27,21 @@ const titleOf = ({ name, nameKh, khName }: Announcement, language: Language) =>
   (language !== 'en' && (nameKh || khName)) || name || '';
 
 /** One item of the school's feed in full. */
-export const ViewAnnouncementView = ({ language, item, failed, onRetry, onPicture, onBack }: Props) => {
+export const ViewAnnouncementView = ({ language, item, reading, onPicture, onBack }: Props) => {
   const title = item ? titleOf(item, language) : item === null ? strings('noContent') : '';
   return (
     <Page bar={<GradientHeaderBar title={title} language={language} onBack={onBack} />}>
       {item && <Item item={item} language={language} onPicture={onPicture} />}
       {item === null && <EmptyState />}
-      {failed && <Message kind="offline" onRetry={onRetry} />}
-      {item === undefined && !failed && (
-        <ActivityIndicator size="large" color={THEME.PRIMARY} aria-label={strings('loading')} style={styles.loading} />
+      {item === undefined && (
+        <Awaited {...reading}>
+          <ActivityIndicator
+            size="large"
+            color={THEME.PRIMARY}
+            aria-label={strings('loading')}
+            style={styles.loading}
+          />
+        </Awaited>
       )}
     </Page>
   );

@@ -1,16 +1,17 @@
 import { useEffect } from 'react';
+import { quietly } from '@/foundation/log';
 import { useStores } from '@/stores';
 
 /** What the school has to say, kept as it is while the app runs. `own` is what only this home tab shows. */
 export function useSchoolNews(own: 'fetchSectionNew' | 'fetchHomeCampus') {
   const { home } = useStores();
   useEffect(() => {
-    home.fetchAnnouncement();
-    home.fetchNews();
-    home.fetchNewsVideo();
-    home.fetchManagementTeam();
-    home.fetchProgram();
-    home[own]();
+    quietly('announcements', home.fetchAnnouncement());
+    quietly('news', home.fetchNews());
+    quietly('films', home.fetchNewsVideo());
+    quietly('management', home.fetchManagementTeam());
+    quietly('programmes', home.fetchProgram());
+    quietly('home', home[own]());
   }, [home, own]);
   return home;
 }

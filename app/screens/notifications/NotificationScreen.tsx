@@ -1,26 +1,19 @@
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect } from 'react';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { NotificationListView } from './NotificationListView';
 
 export default observer(function NotificationScreen() {
   const navigation = useAppNavigation();
   const { auth, notification, messaging } = useStores();
-  const { data, loading, problem, fetchAppNotification } = notification;
-  // Before anything is drawn, or the page would be empty for a moment.
-  useLayoutEffect(() => {
-    fetchAppNotification();
-    return () => notification.unsubscribeAppNotification?.();
-  }, [notification, fetchAppNotification]);
+  const reading = useLoad('notifications', notification.fetchAppNotification);
   return (
     <NotificationListView
       language={auth.language}
-      data={data}
-      loading={loading}
-      problem={problem}
+      reading={reading}
+      data={notification.data}
       onBack={navigation.goBack}
-      onRetry={fetchAppNotification}
       onOpen={({ notify_detail }) => messaging.navigationToScreen(notify_detail ?? {}, navigation)}
     />
   );

@@ -1,9 +1,11 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import type { Admission, ClassSchedule, StudentProfile } from '@/foundation/records';
+import { quietly } from '@/foundation/log';
+import type { Admission, ClassSchedule } from '@/foundation/records';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { ChildDashboardView } from './ChildDashboardView';
 
 export default observer(function ChildDashboard() {
@@ -13,16 +15,18 @@ export default observer(function ChildDashboard() {
   const [child] = useState(parent.childAccount);
   const [schedules, setSchedules] = useState<readonly ClassSchedule[]>([]);
 
-  const fetchSchedules = (source?: Admission | StudentProfile | null) =>
-    parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, source);
+  const [program, setProgram] = useState<Admission>();
+  const reading = useLoad(`classes of ${program?.key}`, async () => {
+    if (!child) return;
+    await parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, program);
+  });
 
   // The browser's forward button comes here without one, or to a page above, from which one comes back here.
   useFocusEffect(useCallback(() => (child ? undefined : navigation.goBack()), [child, navigation]));
 
   useEffect(() => {
     if (!child) return;
-    void fetchSchedules();
-    student.fetchInvoice(child.key, null);
+    quietly('invoices', student.fetchInvoice(child.key, null));
     return () => {
       parent.childAccount = null;
     };
@@ -31,7 +35,7 @@ export default observer(function ChildDashboard() {
 
   async function changeProgram(admission: Admission) {
     await parent.changedProgram(admission);
-    await fetchSchedules(admission);
+    setProgram(admission);
   }
 
   if (!child) return null;
@@ -40,6 +44,7 @@ export default observer(function ChildDashboard() {
       child={child}
       program={parent.programAcademic}
       schedules={schedules}
+      reading={reading}
       language={auth.language}
       goBack={navigation.goBack}
       onOpen={{
@@ -52,7 +57,7 @@ export default observer(function ChildDashboard() {
       onContinue={(schedule) => {
         // A second touch would empty the class that the first one has just opened.
         if (!isFocused()) return;
-        void location.fetchScheduleCampus(schedule);
+        quietly('campus', location.fetchScheduleCampus(schedule));
         student.fetchClassManagerParent(schedule, child, navigation);
       }}
     />

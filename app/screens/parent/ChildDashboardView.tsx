@@ -2,12 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import type { ClassSchedule, Maybe, ProgramAcademic, StudentProfile } from '@/foundation/records';
 import { PROFILE_DUMMY_PARENT } from '@/foundation/tables/profileMenus';
 import { type Language, strings } from '@/foundation/translator';
+import { Awaited } from '@/ui/Awaited';
+import { Busy } from '@/ui/Busy';
 import { Card } from '@/ui/Card';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Page } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
 import { MenuCard, MenuStrip } from '@/views/MenuStrip';
 import { PersonPhoto } from '@/views/PersonPhoto';
 
@@ -15,6 +18,7 @@ interface Props {
   child: StudentProfile;
   program: Maybe<ProgramAcademic>;
   schedules: readonly ClassSchedule[];
+  reading: Reading;
   language: Language;
   goBack: () => unknown;
   onOpen: Readonly<Record<(typeof PROFILE_DUMMY_PARENT)[number]['key'], () => unknown>>;
@@ -22,7 +26,16 @@ interface Props {
 }
 
 /** What a parent sees of one child: fees, attendance, grades and classes. */
-export const ChildDashboardView = ({ child, program, schedules, language, goBack, onOpen, onContinue }: Props) => (
+export const ChildDashboardView = ({
+  child,
+  program,
+  schedules,
+  reading,
+  language,
+  goBack,
+  onOpen,
+  onContinue,
+}: Props) => (
   <Page bar={<TitleHeaderBar goBack={goBack} title={`${strings('hello')}! ${child.full_name ?? ''}`} />}>
     <MenuStrip>
       {PROFILE_DUMMY_PARENT.map(({ key, title, title_en, img }) => (
@@ -40,6 +53,11 @@ export const ChildDashboardView = ({ child, program, schedules, language, goBack
       </Card>
     )}
     <Text kind="heading">{strings('subject1')}</Text>
+    {!schedules.length && (
+      <Awaited {...reading}>
+        <Busy />
+      </Awaited>
+    )}
     {schedules.map((schedule) => {
       const { subject } = schedule.schedule_subject ?? {};
       return (

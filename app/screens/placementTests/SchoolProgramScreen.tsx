@@ -11,7 +11,7 @@ export default observer(function SchoolProgramScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'SCHOOL_PROGRAM'>>();
   const { auth, testing } = useStores();
-  const list = useLoad('campuses', testing.fetchSchoolCampus);
+  const reading = useLoad('campuses', testing.fetchSchoolCampus);
 
   const choose = (campus: Campus) => {
     params.onSelectedCampus?.(campus);
@@ -21,7 +21,7 @@ export default observer(function SchoolProgramScreen() {
     <SchoolProgramView
       language={auth.language}
       campuses={testing.schoolPrograms}
-      {...list}
+      reading={reading}
       onChoose={choose}
       onBack={navigation.goBack}
     />

@@ -8,26 +8,22 @@ import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
 
 interface Props {
   language: Language;
   campuses: readonly Campus[];
-  loading: boolean;
-  problem?: 'failed' | 'offline';
+  reading: Reading;
   onChoose: (campus: Campus) => void;
-  onRetry: () => unknown;
   onBack: () => void;
 }
 
-export const SchoolProgramView = ({ language, campuses, loading, problem, onChoose, onRetry, onBack }: Props) => (
+export const SchoolProgramView = ({ language, campuses, reading, onChoose, onBack }: Props) => (
   <Page bar={<GradientHeaderBar title={strings('selectCampus')} language={language} onBack={onBack} />} scrolls={false}>
     <List
-      // What was read earlier may be another list.
-      rows={loading || problem ? [] : campuses}
+      {...reading}
+      rows={campuses}
       keyOf={({ key }) => key}
-      loading={loading}
-      problem={problem}
-      onRetry={onRetry}
       renderRow={(campus) => (
         <Card onPress={() => onChoose(campus)}>
           <View style={styles.names}>

@@ -17,7 +17,7 @@ import {
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { cloud } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { loading } from '../actions';
+import { latest, loading } from '../actions';
 import { tryToWrite } from '../tryToWrite';
 import type { ExamStore } from './ExamStore';
 import { withWindow } from './schoolExams';
@@ -98,6 +98,8 @@ export const papers = {
   resetSchoolExam(this: ExamStore) {
     this.resetStore();
     this.watchers.releaseAll();
+    // What is still on its way is dropped.
+    latest(this, 'exam schedule');
     this.subjectSchedule = null;
     this.examSubjectScore = null;
     this.SchoolExamInfo = null;

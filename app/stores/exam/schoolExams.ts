@@ -1,6 +1,6 @@
 import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
 import { fromDateToDateCustomHours } from '@/foundation/formatUtils';
-import { logFailure } from '@/foundation/log';
+import { logFailure, quietly } from '@/foundation/log';
 import type {
   ActiveExam,
   Admission,
@@ -19,8 +19,8 @@ import { finishedSubjectRef } from '@/foundation/refs/examRefs';
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { loading } from '../actions';
-import { watchList } from '../reads';
+import { latest, loading } from '../actions';
+import { type Watched, watchList } from '../reads';
 import type { ExamStore } from './ExamStore';
 import { begin, type Start } from './starting';
 
@@ -54,7 +54,7 @@ const markerOf = (
 
 /** Exams that the school holds for whole campuses, on its own exam site. */
 export const schoolExams = {
-  fetchSchoolExamInfo(this: ExamStore, campusKey: Maybe<string>, gradeKey: Maybe<string>) {
+  fetchSchoolExamInfo(this: ExamStore, campusKey: Maybe<string>, gradeKey: Maybe<string>): Watched {
     const offered = {
       ...examCategoriesRef(),
       where: [
@@ -63,36 +63,25 @@ export const schoolExams = {
       ],
       limit: 1,
     } as const;
-    this.watchers.hold('exam', () =>
-      watchList('school exam', offered, ([exam]) => {
-        if (!exam) return;
-        this.SchoolExamInfo = exam;
-        this.fetchSchoolExamSchedule(exam.key, gradeKey);
-      }),
-    );
+    return watchList(this.watchers, 'exam', offered, ([exam]) => {
+      if (!exam) return;
+      this.SchoolExamInfo = exam;
+      quietly('school exam', this.fetchSchoolExamSchedule(exam.key, gradeKey));
+    });
   },
 
-  fetchSchoolExamSchedule(this: ExamStore, examKey: string, gradeKey: Maybe<string>) {
-    let latest = 0;
+  fetchSchoolExamSchedule(this: ExamStore, examKey: string, gradeKey: Maybe<string>): Watched {
     const sits = async ({ subjectKey }: SubjectExamSchedule) =>
       (await cloud.find(examSubjectScoreByStudentRef(subjectKey, gradeKey ?? ''))).documents.length > 0;
-
-    this.watchers.hold('exam schedule', () => {
-      const release = watchList('exam schedule', subjectExamScheduleRef(examKey), (schedules) => {
-        const turn = ++latest;
-        Promise.all(schedules.map(sits)).then(
-          (sat) => {
-            if (turn !== latest) return;
-            const own = schedules.filter((_schedule, index) => sat[index]).map(withWindow);
-            this.SchoolExamScheduleList = orderByAsc(own, 'startDateTime');
-          },
-          (error) => logFailure('school exam', error),
-        );
-      });
-      return () => {
-        latest++;
-        release();
-      };
+    const show = async (schedules: readonly SubjectExamSchedule[]) => {
+      const isLatest = latest(this, 'exam schedule');
+      const sat = await Promise.all(schedules.map(sits));
+      if (!isLatest()) return;
+      const own = schedules.filter((_schedule, index) => sat[index]).map(withWindow);
+      this.SchoolExamScheduleList = orderByAsc(own, 'startDateTime');
+    };
+    return watchList(this.watchers, 'exam schedule', subjectExamScheduleRef(examKey), (schedules) => {
+      quietly('school exam', show(schedules));
     });
   },
 

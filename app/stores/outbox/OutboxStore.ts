@@ -144,7 +144,7 @@ export class OutboxStore {
   /** From now on the person reads that it is not sent yet. It goes out when there is a line. */
   wait(id: string): SendResult {
     if (this.find(id)?.state === 'going') this.mark(id, { state: 'waiting' });
-    if (this.acts.some(isUnsent)) this.watchers.share('line', this.followLine);
+    if (this.acts.some(isUnsent)) this.watchers.ensure('line', this.followLine);
     return WAITING;
   }
 

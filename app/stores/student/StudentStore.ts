@@ -161,6 +161,7 @@ export class StudentStore implements FollowedStudent {
   // People and chats
   selectedChatRoom: AuthorSummary | null = null;
   chats: readonly ChatMessage[] = [];
+  hasOlderChats = false;
   chatRooms: readonly ChatRoom[] = [];
   isUploadingFiles = false;
   peopleStudents: readonly ClassStudent[] = [];

@@ -225,9 +225,7 @@ test('files of a submission that could not be read are not replaced', async () =
   await student.submitAssignment(work, [pick('first.pdf')], 'my first');
 
   const get = jest.spyOn(cloud, 'get').mockRejectedValue(new CloudError('offline'));
-  const done = jest.fn();
-  await student.fetchSubmittedAssignment(work, done);
-  expect(done).toHaveBeenCalledWith({});
+  await expect(student.fetchSubmittedAssignment(work)).rejects.toThrow('offline');
   expect(await student.submitAssignment(work, [pick('second.pdf')], '')).toEqual(WAITING);
 
   get.mockRestore();

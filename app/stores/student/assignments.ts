@@ -1,5 +1,4 @@
 import { storedText } from '@/foundation/html/storedText';
-import { logFailure } from '@/foundation/log';
 import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, WorkFile } from '@/foundation/records';
 import { NOTHING_NEW } from '@/foundation/outbox';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
@@ -68,7 +67,7 @@ export const assignments = {
     this.shownWork = work.key;
     this.studentAssignment = {};
     return loading(this, 'loadingAssignment', async (isCurrent) => {
-      const stored = await readStored(this, work).catch((error) => logFailure('submission', error));
+      const stored = await readStored(this, work);
       if (!isCurrent()) return;
       this.studentAssignment = stored ?? {};
       done?.(this.studentAssignment);

@@ -6,7 +6,7 @@ import { MONTH_DATA } from '@/foundation/tables/commonTables';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
-import { readList, readLists, failedToRead } from '../reads';
+import { readList, readLists } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 const ofStudent = <Stored>(key: Maybe<string>, ...path: string[]): Query<Stored> =>
@@ -14,7 +14,6 @@ const ofStudent = <Stored>(key: Maybe<string>, ...path: string[]): Query<Stored>
 
 const movementsRef = (key: Maybe<string>): Query<AttendanceMovement> => ofStudent(key, 'student_attendance_movement');
 
-/** Each list tells whether it could be read. */
 export const attendanceReports = {
   /** The check-ins of one day in all classes. `student` is the child that a parent has selected. */
   fetchListAttendance(this: StudentStore, student: Maybe<Keyed>, date: Date) {
@@ -27,8 +26,7 @@ export const attendanceReports = {
         classes.map(({ id }) => ({ ...ofStudent<StudentCheckIn>(key, 'schedules', id, 'attendance'), where: [day] })),
       );
       if (isCurrent()) this.listAttendances = orderByDesc(checkIns, 'checkInDate');
-      return true;
-    }).catch(failedToRead('attendance'));
+    });
   },
 
   clearListAttendance(this: StudentStore) {
@@ -45,8 +43,7 @@ export const attendanceReports = {
         orderBy: [['create_date', 'desc']],
       });
       if (isCurrent()) this.listAttendancesBySubject = found;
-      return true;
-    }).catch(failedToRead('attendance'));
+    });
   },
 
   /** The absences of a month, or with any other kind than "absent" the late arrivals. */
@@ -63,8 +60,7 @@ export const attendanceReports = {
         ],
       });
       if (isCurrent()) this.listAttendanceByMonth = found;
-      return true;
-    }).catch(failedToRead('attendance'));
+    });
   },
 
   /** A month of this year, as an English name in any case or as an index. */
@@ -81,8 +77,7 @@ export const attendanceReports = {
         ],
       });
       if (isCurrent()) this.totalAttendance = found;
-      return true;
-    }).catch(failedToRead('attendance'));
+    });
   },
 };
 

@@ -1,7 +1,6 @@
 import type { ChatMessage } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, CloudError } from '@/platform/cloud';
-import { createDevice, school } from '@/platform/cloud/memory';
+import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { createNavigation, list, openApp, put, read, schoolClass, until } from '../testing';
 
 const other = createDevice(school);
@@ -96,6 +95,43 @@ test('each chat shows its own messages, the latest first', async () => {
   student.clearChat();
   await put({ [at('bopha', 'f')]: message('f', 3) }, other);
   expect(student.chats).toEqual([]);
+});
+
+test('a long chat shows its newest messages, and older ones when somebody asks', async () => {
+  const at = (number: number) => `students/writer/chat_rooms/dara/chats/${number}`;
+  // Two in each second, and the page ends between two of them.
+  const messages = (from: number, to: number) =>
+    Object.fromEntries(
+      Array.from({ length: to - from }, (_, index) => from + index).map((number) => [
+        at(number),
+        { key: `${number}`, page_key: Math.ceil(number / 2), date_created: new Date(2026, 0, 1, 8, 0, 0, number) },
+      ]),
+    );
+  const numbers = () => student.chats.map(({ key }) => Number(key));
+  const down = (from: number, to: number) => Array.from({ length: from - to + 1 }, (_, index) => from - index);
+
+  await put(messages(100, 220), other);
+  const student = openChat('writer', 'dara');
+  await student.fetchChats();
+  expect(numbers()).toEqual(down(219, 170));
+  await student.fetchOlderChats();
+  await put(messages(220, 221), other);
+  await until(() => student.chats.length === 101);
+  expect(numbers()).toEqual(down(220, 120));
+  await student.fetchOlderChats();
+  expect(numbers()).toEqual(down(220, 100));
+  const reads = jest.spyOn(cloud, 'find');
+  await student.fetchOlderChats();
+  expect(reads).not.toHaveBeenCalled();
+
+  // More than are watched came while there was no line: nothing is missing in between.
+  await cloud.setLine(false);
+  await put(messages(221, 300), other);
+  await cloud.setLine(true);
+  await until(() => numbers()[0] === 299);
+  expect(numbers()).toEqual(down(299, 250));
+  await student.fetchOlderChats();
+  expect(numbers()).toEqual(down(299, 200));
 });
 
 test('classmates stand by name; a class without a batch has none', async () => {

@@ -1,17 +1,19 @@
-import { orderByDesc, pushToArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import type { AuthorSummary, ClassStudent, PickedAttachment, SendResult } from '@/foundation/records';
 import { levelRef, studentProfileRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { chatFilePath } from '@/foundation/storedNames';
 import { alert } from '@/platform/alerts';
-import { cloud, type Query } from '@/platform/cloud';
+import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
-import { readList, failedToRead, watchList } from '../reads';
+import { readOlderMessages, watchMessages } from '../chatMessages';
+import { readList, type Watched, watchList } from '../reads';
 import { sameClass } from './classSelection';
 import { messagesIn, roomsOf, summaryOf } from './message';
 import type { StudentStore } from './StudentStore';
+
+const openChat = ({ uid, selectedChatRoom }: StudentStore) =>
+  messagesIn(roomsOf(studentProfileRef(), uid), selectedChatRoom?.key);
 
 /** Sends a message to the person whose chat is open: somebody among the students or the teachers. */
 async function send(
@@ -34,19 +36,13 @@ async function send(
 }
 
 export const chats = {
-  /** Tells whether the classmates could be read. */
-  async fetchStudentsInSchedule(this: StudentStore): Promise<boolean> {
+  async fetchStudentsInSchedule(this: StudentStore): Promise<void> {
     const { batch } = this.selectedClass;
-    if (!batch) {
-      alert('Invalid Course', 'Please check support for more information.');
-      return true;
-    }
+    if (!batch) return alert('Invalid Course', 'Please check support for more information.');
     const isSameClass = sameClass(this);
     const students = collectionIn<ClassStudent>(documentIn(levelRef(), batch.key), 'students');
-    return readList({ ...students, orderBy: [['student.full_name']] }).then((found) => {
-      if (isSameClass()) this.peopleStudents = found;
-      return true;
-    }, failedToRead('classmates'));
+    const found = await readList({ ...students, orderBy: [['student.full_name']] });
+    if (isSameClass()) this.peopleStudents = found;
   },
 
   fetchSelectedChatRoom(this: StudentStore, partner: AuthorSummary, navigation: Navigation) {
@@ -67,21 +63,12 @@ export const chats = {
     return send(this, teacherProfileRef(), text, attachments, done);
   },
 
-  /** `done` hears when the messages are known. */
-  fetchChats(this: StudentStore, done?: () => void) {
-    const messages = messagesIn(roomsOf(studentProfileRef(), this.uid), this.selectedChatRoom?.key);
-    this.chats = [];
-    this.watchers.hold('chat', () =>
-      cloud.watchQuery(
-        { ...messages, orderBy: [['page_key', 'desc']] },
-        (answer) => {
-          // Keys tell seconds apart; within one, the time of sending decides.
-          this.chats = orderByDesc(orderByDesc(pushToArray(answer), 'date_created'), 'page_key');
-          if (!answer.fromCache || this.chats.length) done?.();
-        },
-        (error) => logFailure('chat', error),
-      ),
-    );
+  fetchChats(this: StudentStore): Watched {
+    return watchMessages(this, openChat(this));
+  },
+
+  fetchOlderChats(this: StudentStore): Promise<void> {
+    return readOlderMessages(this, openChat(this));
   },
 
   clearChat(this: StudentStore) {
@@ -89,15 +76,10 @@ export const chats = {
     this.chats = [];
   },
 
-  fetchChatRoom(this: StudentStore) {
-    this.watchers.hold('chat rooms', () =>
-      watchList(
-        'chats',
-        { ...roomsOf(studentProfileRef(), this.uid), orderBy: [['lastChat.page_key', 'desc']] },
-        (rooms) => {
-          this.chatRooms = rooms;
-        },
-      ),
-    );
+  fetchChatRoom(this: StudentStore): Watched {
+    const rooms = roomsOf(studentProfileRef(), this.uid);
+    return watchList(this.watchers, 'chat rooms', { ...rooms, orderBy: [['lastChat.page_key', 'desc']] }, (found) => {
+      this.chatRooms = found;
+    });
   },
 };

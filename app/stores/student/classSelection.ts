@@ -1,14 +1,15 @@
 import { pushToObject } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import { quietly } from '@/foundation/log';
 import type { ClassSchedule, SelectedClass } from '@/foundation/records';
 import { employeesRef, scheduleRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { same } from '../actions';
+import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
-/** Before anything of a class was read. What is known of the last one would be shown, or written by, in the next. */
+/** Before anything of a class was read. Otherwise the new class would show the former one's lists. */
 const nothingKnown = {
   instructor: null,
   loadingGetAttendance: true,
@@ -55,6 +56,28 @@ export function watchSelectedClass(
   );
 }
 
+/** What the school counts in each class. */
+type Counted = 'Lesson' | 'Discussion';
+
+/** Counts what is added to the class from now on. */
+export function countAdded(store: StudentStore, kind: Counted): Release {
+  store[`totalCurrent${kind}`] = store.selectedClass[`total${kind}`] ?? 0;
+  return watchSelectedClass(store, `number of ${kind}`, (schedule) => {
+    const added = (schedule[`total${kind}`] ?? 0) - store[`totalCurrent${kind}`];
+    store[`total${kind}UpComming`] = Math.max(0, added);
+  });
+}
+
+/** All that is there by now is shown, so nothing is new. */
+export async function countAnew(store: StudentStore, kind: Counted) {
+  const isSameClass = sameClass(store);
+  const { term, key } = store.selectedClass;
+  const schedule = await readDocument(scheduleRef(term?.key, key));
+  if (!isSameClass()) return;
+  store[`totalCurrent${kind}`] = schedule?.[`total${kind}`] ?? 0;
+  store[`total${kind}UpComming`] = 0;
+}
+
 export const classSelection = {
   /** Nothing of the class that was open before remains: no watcher, no list and no check-in. */
   selectClass(this: StudentStore, schedule: SelectedClass) {
@@ -65,7 +88,7 @@ export const classSelection = {
 
   fetchClassManager(this: StudentStore, schedule: ClassSchedule, navigation: Navigation) {
     this.selectClass(withTerm(schedule));
-    if (schedule.instructor) void this.fetchInstructor(schedule.instructor.key);
+    if (schedule.instructor) quietly('teacher', this.fetchInstructor(schedule.instructor.key));
     this.fetchVideoConferenceLink();
     navigation.navigate('TAB');
   },
@@ -82,10 +105,8 @@ export const classSelection = {
 
   async fetchInstructor(this: StudentStore, employeeKey: string) {
     const isSameClass = sameClass(this);
-    const found = await cloud
-      .get(documentIn(employeesRef(), employeeKey))
-      .catch((error) => logFailure('teacher', error));
-    if (found && isSameClass()) this.instructor = pushToObject(found);
+    const instructor = await readDocument(documentIn(employeesRef(), employeeKey));
+    if (isSameClass()) this.instructor = instructor;
   },
 
   /** The class's own page reads the link of the day. */

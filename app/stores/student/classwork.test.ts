@@ -48,9 +48,9 @@ test('a list goes on while another page shows it, and ends with the last', async
 
   student.fetchClassManager(schoolClass('next'), createNavigation());
   expect(student.classworkWithSubmittedData).toEqual([]);
-  const release = student.fetchClasswork();
-  await until(() => !student.loadingClasswork);
-  release();
+  const works = student.fetchClasswork();
+  await works;
+  works.release();
   await assign('next', 'late', 1);
   await cloud.get({ $ref: classPath('next') }, 'server');
   expect(student.classworkData).toEqual([]);

@@ -1,9 +1,9 @@
-import { orderByDesc, pushToArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import { orderByDesc } from '@/foundation/commonUtils';
+import { quietly } from '@/foundation/log';
 import type { ClassGroup } from '@/foundation/records';
 import { classGroupsRef, classworkRef, studentClassworkRef } from '@/foundation/refs/classRefs';
-import { cloud, type Query, type Release } from '@/platform/cloud';
-import { watchList } from '../reads';
+import type { Query } from '@/platform/cloud';
+import { busyUntilKnown, type Watched, watchList } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 /** The works of a class that everybody does alone, and those that a group does together. */
@@ -26,46 +26,27 @@ const lists = {
   },
 } as const;
 
-/** Keeps a list of works, and draws it anew when the student has handed in one. What it returns ends that. */
-function watchWorks(store: StudentStore, kind: keyof typeof lists): Release {
+/** Keeps a list of works, and draws it anew when the student has handed in one. */
+function watchWorks(store: StudentStore, kind: keyof typeof lists): Watched {
   const { uid, selectedClass } = store;
   const list = lists[kind];
   const ofKind = <Stored>(works: Query<Stored>) => ({ ...works, where: [['isGroup', '==', list.isGroup]] }) as const;
   const show = () => {
     store[list.shown] = [...store[list.works]];
-    store[list.loading] = false;
   };
-  const fail = (error: unknown) => {
-    logFailure(kind, error);
-    store.ofClass.release(kind);
+  // A tab and a page above it may show the same list. Each keeps it for itself, so that closing one leaves the other.
+  const classWorks = ofKind(classworkRef(selectedClass.term?.key, selectedClass.key));
+  const works = watchList(store.ofClass, Symbol(kind), classWorks, (found) => {
+    store[list.works] = orderByDesc(found, 'page_key');
     show();
-  };
-  const release = store.ofClass.share(kind, () => {
-    store[list.loading] = true;
-    let isKnown = false;
-    const releaseClass = cloud.watchQuery(
-      ofKind(classworkRef(selectedClass.term?.key, selectedClass.key)),
-      (answer) => {
-        if (answer.fromCache && !answer.documents.length) return;
-        isKnown = true;
-        store[list.works] = orderByDesc(pushToArray(answer), 'page_key');
-        show();
-      },
-      fail,
-    );
-    const releaseOwn = cloud.watchQuery(
-      ofKind(studentClassworkRef(uid, selectedClass.key)),
-      () => isKnown && show(),
-      (error) => logFailure(kind, error),
-    );
-    store[list.releaseOwn] = releaseOwn;
-    return () => {
-      releaseClass();
-      releaseOwn();
-    };
   });
+  const own = watchList(store.ofClass, Symbol(kind), ofKind(studentClassworkRef(uid, selectedClass.key)), show);
+  quietly(kind, own);
+  const ends = [works.release, own.release];
+  const release = () => ends.forEach((end) => end());
+  store[list.releaseOwn] = own.release;
   store[list.release] = release;
-  return release;
+  return busyUntilKnown(store, list.loading, Object.assign(works, { release }));
 }
 
 /** The group that the student belongs to in a class. */
@@ -79,19 +60,19 @@ export const ownGroupRef = ({
 });
 
 export const classwork = {
-  fetchClasswork(this: StudentStore): Release {
+  fetchClasswork(this: StudentStore): Watched {
     return watchWorks(this, 'classwork');
   },
 
-  fetchGroupWork(this: StudentStore): Release {
+  fetchGroupWork(this: StudentStore): Watched {
     return watchWorks(this, 'groupWork');
   },
 
-  fetchStudentGroupWork(this: StudentStore) {
-    this.unSubscribeGroupsWorkRef = this.ofClass.hold('group', () =>
-      watchList('group', ownGroupRef(this), ([group = null]) => {
-        this.studentGroupWork = group;
-      }),
-    );
+  fetchStudentGroupWork(this: StudentStore): Watched {
+    const group = watchList(this.ofClass, 'group', ownGroupRef(this), ([found = null]) => {
+      this.studentGroupWork = found;
+    });
+    this.unSubscribeGroupsWorkRef = group.release;
+    return group;
   },
 };

@@ -30,14 +30,14 @@ test.each([
   const student = openApp({ key });
   student.selectedClass = schoolClass('math', { batchKey: '8a', schedule_subject });
   const done = jest.fn();
-  expect(await student.fetchStudentExamGrade(work, done)).toBe(true);
+  await student.fetchStudentExamGrade(work, done);
   expect(done).toHaveBeenCalledWith(copy && expect.objectContaining(copy), grade);
 });
 
 test('a work that could not be looked up does not count as untouched', async () => {
   jest.spyOn(cloud, 'get').mockRejectedValue(new CloudError('offline'));
   const done = jest.fn();
-  expect(await openApp({ key: 'dara' }).fetchStudentExamGrade(work, done)).toBe(false);
+  await expect(openApp({ key: 'dara' }).fetchStudentExamGrade(work, done)).rejects.toThrow('offline');
   expect(done).not.toHaveBeenCalled();
 });
 

@@ -69,28 +69,19 @@ async function writeAnswer(copy: DocumentRef<StudentClasswork>, { section, quest
 export const classworkExams = {
   /**
    * Finds what the student, or the child that a parent looks at, did of a work and its grade, or what the teacher noted
-   * without it. Tells whether that could be read; `done` is only called then.
+   * without it.
    */
   async fetchStudentExamGrade(
     this: StudentStore,
     work: ClassworkAssignment,
     done: (submission: StudentClasswork | null, grade: number | ClassworkGrading | null) => void,
-  ): Promise<boolean> {
+  ): Promise<void> {
     const studentKey = this.stores.parent.childAccount?.key ?? this.uid;
-    try {
-      const submission = await readDocument(copyOf(studentKey, work));
-      if (submission) {
-        done(submission, submission.grade || null);
-        return true;
-      }
-      const rows = await gradedRowsRef(this, work);
-      const row = await readFirst({ ...rows, where: [['student.key', '==', studentKey]] });
-      done(null, row?.fields.grading?.find(({ key }) => key === work.key) ?? null);
-      return true;
-    } catch (error) {
-      logFailure('grade', error);
-      return false;
-    }
+    const submission = await readDocument(copyOf(studentKey, work));
+    if (submission) return done(submission, submission.grade || null);
+    const rows = await gradedRowsRef(this, work);
+    const row = await readFirst({ ...rows, where: [['student.key', '==', studentKey]] });
+    done(null, row?.fields.grading?.find(({ key }) => key === work.key) ?? null);
   },
 
   /** Shows the result as soon as the work no longer runs, whichever device has ended it. */

@@ -102,12 +102,12 @@ test('a second press while a post is under way posts nothing', async () => {
 test('posts come in pages of three, and new ones are counted until a refresh', async () => {
   const student = await openClass('reading', 4);
   const keys = () => student.discussions.map(({ key }) => key).join(' ');
-  expect(await student.fetchDiscussion()).toBe(true);
+  await student.fetchDiscussion();
   student.fetchSelectedDiscussion();
   expect(keys()).toBe('4 3 2');
   const reads = jest.spyOn(cloud, 'find').mockRejectedValueOnce(new CloudError('offline'));
-  expect(await student.fetchMoreDiscussion()).toBe(false);
-  expect(await student.fetchMoreDiscussion()).toBe(true);
+  await expect(student.fetchMoreDiscussion()).rejects.toThrow('offline');
+  await student.fetchMoreDiscussion();
   expect(keys()).toBe('4 3 2 1');
   reads.mockClear();
   const done = jest.fn();
@@ -131,7 +131,7 @@ test('a class that was left does not come back when somebody posts there', async
   const late = student.fetchDiscussion();
   student.fetchClassManager(schoolClass('next'), createNavigation());
   await put({ [classPath('left')]: schoolClass('left', { totalDiscussion: 4 }) }, classmate);
-  expect(await late).toBe(false);
+  await late;
   await cloud.get({ $ref: classPath('left') }, 'server');
   expect(student.selectedClass.key).toBe('next');
   expect(student.discussions).toEqual([]);

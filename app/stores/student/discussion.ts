@@ -8,22 +8,17 @@ import type {
   PickedAttachment,
   SendResult,
 } from '@/foundation/records';
-import {
-  classScheduleRef,
-  discussionCommentsRef,
-  discussionFilesRef,
-  discussionRef,
-} from '@/foundation/refs/classRefs';
+import { discussionCommentsRef, discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { postFilePath } from '@/foundation/storedNames';
 import { statusObj } from '@/foundation/tables/commonTables';
-import { cloud, type Release } from '@/platform/cloud';
+import type { Release } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { once } from '../actions';
 import { NOTHING_NEW, tellEnd } from '@/foundation/outbox';
-import { pagesIn, readPage } from '../paging';
-import { watchList } from '../reads';
-import { sameClass, watchSelectedClass } from './classSelection';
+import { pagesIn } from '../paging';
+import { type Watched, watchList } from '../reads';
+import { countAdded, countAnew } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
 const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }: Account): AuthorSummary => ({
@@ -35,10 +30,12 @@ const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }
   key,
 });
 
-const readPosts = ({ selectedClass, discussionOffSite }: StudentStore, behind?: DiscussionPost) =>
-  readPage(discussionRef(selectedClass.term?.key, selectedClass.key), discussionOffSite, behind);
+const postsOf = ({ selectedClass: { term, key }, discussionOffSite }: StudentStore) => ({
+  ...discussionRef(term?.key, key),
+  limit: discussionOffSite,
+});
 
-const pages = pagesIn('posts', {
+const pages = pagesIn(postsOf, {
   list: 'discussions',
   last: 'lastVisibleDiscussion',
   loading: 'loadingDiscussion',
@@ -87,62 +84,37 @@ export const discussion = {
     return result;
   },
 
-  /** Tells whether the posts could be read. */
-  fetchDiscussion(this: StudentStore): Promise<boolean> {
-    return pages.load(this, sameClass(this), () => readPosts(this));
+  fetchDiscussion(this: StudentStore): Promise<void> {
+    return pages.load(this);
   },
 
-  /** `false` when they could not be read. */
-  async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void): Promise<boolean> {
-    const isRead = await pages.next(this, (behind) => readPosts(this, behind));
+  async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void): Promise<void> {
+    await pages.next(this);
     done?.(this.discussions);
-    return isRead;
   },
 
-  fetchRefreshDiscussion(this: StudentStore): Promise<boolean> {
-    const isSameClass = sameClass(this);
-    const { term, key } = this.selectedClass;
-    return pages.refresh(this, isSameClass, async () => {
-      const [schedule, page] = await Promise.all([cloud.get(classScheduleRef(term?.key, key)), readPosts(this)]);
-      if (isSameClass()) {
-        this.totalCurrentDiscussion = schedule.fields?.totalDiscussion ?? 0;
-        this.totalDiscussionUpComming = 0;
-      }
-      return page;
-    });
+  async fetchRefreshDiscussion(this: StudentStore): Promise<void> {
+    await Promise.all([pages.refresh(this), countAnew(this, 'Discussion')]);
   },
 
   /** Counts the posts that are added from now on. */
-  fetchSelectedDiscussion(this: StudentStore) {
-    this.totalCurrentDiscussion = this.selectedClass.totalDiscussion ?? 0;
-    watchSelectedClass(this, 'class of discussion', ({ totalDiscussion }) => {
-      this.totalDiscussionUpComming = Math.max(0, (totalDiscussion ?? 0) - this.totalCurrentDiscussion);
+  fetchSelectedDiscussion(this: StudentStore): Release {
+    return countAdded(this, 'Discussion');
+  },
+
+  /** Keeps the comments of the post that is open. */
+  fetchComment(this: StudentStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Watched {
+    const { term, key } = this.selectedClass;
+    const comments = { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] } as const;
+    this.comments = [];
+    return watchList(this.ofClass, 'post comments', comments, (found) => {
+      this.comments = found;
+      done?.(found);
     });
   },
 
-  /** For the page of all posts when it closes. */
-  releaseDiscussion(this: StudentStore) {
-    this.ofClass.release('class of discussion');
-  },
-
-  /** Keeps the comments of the post that is open. What it returns ends that. */
-  fetchComment(this: StudentStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Release {
+  fetchFiles(this: StudentStore, postKey: string, done: (files: readonly DiscussionFile[]) => void): Watched {
     const { term, key } = this.selectedClass;
-    this.comments = [];
-    return this.ofClass.hold('post comments', () =>
-      watchList(
-        'comments',
-        { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] },
-        (comments) => {
-          this.comments = comments;
-          done?.(comments);
-        },
-      ),
-    );
-  },
-
-  fetchFiles(this: StudentStore, postKey: string, done: (files: readonly DiscussionFile[]) => void): Release {
-    const { term, key } = this.selectedClass;
-    return this.ofClass.hold('post files', () => watchList('files', discussionFilesRef(term?.key, key, postKey), done));
+    return watchList(this.ofClass, 'post files', discussionFilesRef(term?.key, key, postKey), done);
   },
 };

@@ -1,6 +1,6 @@
-import { pushObjArray, pushToObject } from '@/foundation/commonUtils';
+import { pushObjArray } from '@/foundation/commonUtils';
 import { getSound } from '@/services/fileCache';
-import { logFailure } from '@/foundation/log';
+import { logFailure, quietly } from '@/foundation/log';
 import type { ActivityItem, ActivityResult, EnglishModule } from '@/foundation/records';
 import { activityRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
@@ -66,7 +66,7 @@ export const englishActivities = {
       this.activityCompleted = this.endLesson = false;
       this.selectedActivity = null;
       this.multiFetchBlob([]);
-      const activity = pushToObject(await cloud.get(documentIn(activityRef(), activityKey)));
+      const activity = await readDocument(documentIn(activityRef(), activityKey));
       if (!activity || !isCurrent()) return;
       this.selectedActivity = activity;
       await this.settleLesson();
@@ -80,8 +80,8 @@ export const englishActivities = {
         this.studentConversation = items.slice(0, 1);
         done(items.slice(0, 1));
       } else done(items);
-      void this.saveRecentActivity();
-    }).catch((error) => logFailure('activity', error));
+      quietly('recent activity', this.saveRecentActivity());
+    });
   },
 
   /** Results lie under the lesson that is being worked through: that must be known before the first answer. */
@@ -131,15 +131,11 @@ export const englishActivities = {
       () => this.uid,
       () => this.selectLesson,
     );
-    try {
-      await cloud.write({ update: documentIn(studentProfileRef(), account.key), fields: position });
-      if (!isSame()) return;
-      this.account = { ...this.account, ...position };
-      // A lesson that was chosen from a list does not know its activities yet.
-      await this.fetchLesson();
-    } catch (error) {
-      logFailure('recent activity', error);
-    }
+    await cloud.write({ update: documentIn(studentProfileRef(), account.key), fields: position });
+    if (!isSame()) return;
+    this.account = { ...this.account, ...position };
+    // A lesson that was chosen from a list does not know its activities yet.
+    await this.fetchLesson();
   },
 
   /** The next answer replaces the result, so it is waited for until it is known. */
@@ -148,8 +144,7 @@ export const englishActivities = {
     if (!selectedActivity) return {};
     const ref = resultRef(this, selectedActivity.activityTypeKey, selectedActivity.key);
     const isSame = same(() => this.selectedActivity);
-    const result = await whenKnown(() => readDocument(ref), isSame).catch((error) => logFailure('result', error));
-    return result ?? {};
+    return (await whenKnown(() => readDocument(ref), isSame)) ?? {};
   },
 
   /** Each result holds all answers so far, so the latest may follow while one is still being written. */

@@ -1,5 +1,4 @@
-import { pushToObject, sum } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import { sum } from '@/foundation/commonUtils';
 import type {
   ActivityProgress,
   AnyRef,
@@ -55,9 +54,6 @@ export const englishCourse = {
       this.level = { ...level, ...none };
       this.lessons = (level?.lessonRef ?? []).map((lesson) => ({ ...lesson, ...none }));
       return this.lessons;
-    }).catch((error) => {
-      logFailure('level', error);
-      return this.lessons;
     });
   },
 
@@ -68,7 +64,7 @@ export const englishCourse = {
       const lesson = await readDocument(known<EnglishLesson>(this.account.currentLessonRef));
       // Another one may have been chosen from the list meanwhile.
       if (isCurrent() && isSame()) this.selectedLesson = this.selectLesson = lesson;
-    }).catch((error) => logFailure('lesson', error));
+    });
   },
 
   fetchLevelGrading(
@@ -97,7 +93,7 @@ export const englishCourse = {
   /** What the student did last, and how far the level is. */
   fetchRecent(this: StudentStore) {
     return loading(this, 'loading', async (isCurrent) => {
-      const profile = pushToObject(await cloud.get(documentIn(studentProfileRef(), this.uid)));
+      const profile = await readDocument(documentIn(studentProfileRef(), this.uid));
       if (!profile || !isCurrent()) return;
       this.selectedActivityKey = profile.currentActivityKey ?? null;
       this.selectedActivityTypeKey = profile.currentModuleKey ?? null;
@@ -106,7 +102,7 @@ export const englishCourse = {
       const lessons = await this.fetchLevel();
       await this.fetchLesson();
       if (isCurrent()) this.fetchLevelGrading(lessons, profile.currentAdmissionKey, profile.currentLevelKey);
-    }).catch((error) => logFailure('recent activity', error));
+    });
   },
 
   fetchSelectLesson(this: StudentStore, lesson: EnglishLesson, navigation: Navigation) {
@@ -117,9 +113,9 @@ export const englishCourse = {
   async fetchSelectSkill(this: StudentStore, skill: EnglishSkill, navigation: Navigation) {
     const skills = collectionIn<EnglishSkill>(known(this.account.currentLevelRef), 'skills');
     const isSame = same(() => this.uid);
-    const found = await cloud.get(documentIn(skills, skill.key)).catch((error) => logFailure('skill', error));
+    const found = await readDocument(documentIn(skills, skill.key));
     if (!isSame()) return;
-    this.selectLesson = { ...skill, ...found?.fields };
+    this.selectLesson = { ...skill, ...found };
     navigation.navigate('LIST_ACTIVITIES_BY_SKILL');
   },
 
@@ -142,7 +138,7 @@ export const englishCourse = {
     );
     return loading(this, 'loadingModules', async (isCurrent) => {
       this[list.shown] = [];
-      const modules = (await cloud.get(documentIn(course, key))).fields?.moduleRef;
+      const modules = (await readDocument(documentIn(course, key)))?.moduleRef;
       if (!modules || !isCurrent()) return;
       await new Promise<void>((resolve, reject) => {
         this[list.release] = this.watchers.hold(`modules of ${kind}`, () => {
@@ -157,6 +153,6 @@ export const englishCourse = {
           };
         });
       });
-    }).catch((error) => logFailure('modules', error));
+    });
   },
 };

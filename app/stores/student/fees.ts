@@ -22,7 +22,7 @@ import type { Navigation } from '@/foundation/routes';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
-import { keepList, readDocument, readList } from '../reads';
+import { busyUntilKnown, readDocument, readList, type Watched, watchList } from '../reads';
 import { buildInvoice } from './invoiceRecords';
 import type { StudentStore } from './StudentStore';
 
@@ -31,30 +31,27 @@ const invoicesOf = (studentKey: Maybe<string>): Query<Invoice> =>
 
 export const fees = {
   /** Keeps the unpaid invoice of a student: the latest one, or the one with this header. */
-  fetchInvoice(this: StudentStore, studentKey: Maybe<string>, headerRef?: Maybe<string>) {
-    this.loadingInvoice = true;
+  fetchInvoice(this: StudentStore, studentKey: Maybe<string>, headerRef?: Maybe<string>): Watched {
     this.invoices = [];
     this.invoiceDetail = [];
     this.totalInvoice = null;
-    this.watchers.hold('invoices', () =>
-      keepList(this, 'loadingInvoice', invoiceRef(studentKey, headerRef), (invoices) => {
-        this.invoices = invoices;
-        this.invoiceDetail = invoices.filter(({ isHeader }) => !isHeader);
-        this.totalInvoice = invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
-      }),
-    );
+    const list = watchList(this.watchers, 'invoices', invoiceRef(studentKey, headerRef), (invoices) => {
+      this.invoices = invoices;
+      this.invoiceDetail = invoices.filter(({ isHeader }) => !isHeader);
+      this.totalInvoice = invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
+    });
+    return busyUntilKnown(this, 'loadingInvoice', list);
   },
 
-  getPaymentOption(this: StudentStore, done: (options: readonly PaymentOption[]) => void) {
-    this.loadingPaymentOption = true;
-    this.watchers.hold('payment options', () =>
-      keepList(this, 'loadingPaymentOption', paymentOptionRef(), (options) => done(orderByAsc(options, 'order'))),
+  getPaymentOption(this: StudentStore, done: (options: readonly PaymentOption[]) => void): Watched {
+    const list = watchList(this.watchers, 'payment options', paymentOptionRef(), (options) =>
+      done(orderByAsc(options, 'order')),
     );
+    return busyUntilKnown(this, 'loadingPaymentOption', list);
   },
 
   async fetchAllDiscount(done: (discounts: readonly PaymentDiscount[]) => void) {
-    const discounts = await readList(paymentDiscountRef()).catch((error) => logFailure('discounts', error));
-    if (discounts) done(discounts);
+    done(await readList(paymentDiscountRef()));
   },
 
   fetchDiscountOption(this: StudentStore, paymentOptionKey: Maybe<string>, done?: () => void) {
@@ -66,7 +63,7 @@ export const fees = {
         discounts.find(({ payment_option }) => payment_option?.key === paymentOptionKey) ?? null;
       this.loadingDiscountOption = false;
       done?.();
-    }).catch((error) => logFailure('discount', error));
+    });
   },
 
   onSelectedInvoice(this: StudentStore, invoice: Invoice, navigation: Navigation) {

@@ -1,5 +1,4 @@
 import { groupBy, groupByData } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import type {
   GradeComment,
   GradeSheet,
@@ -15,7 +14,7 @@ import { isOrva } from '@/foundation/schoolFlavours';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
-import { readDocument, readList, failedToRead } from '../reads';
+import { readDocument, readList } from '../reads';
 import { tellFailure } from '../tellFailure';
 import type { StudentStore } from './StudentStore';
 
@@ -27,7 +26,7 @@ function coursesRef({ account }: StudentStore): Query<TranscriptCourse> {
 const sheetRef = (sheetKey: string) => documentIn(gradeSheetMovementRef(), sheetKey);
 
 export const grades = {
-  /** One sheet stands for each month. Tells whether they could be read. */
+  /** One sheet stands for each month. */
   fetchGradeSheet(this: StudentStore) {
     return loading(this, 'loadingFetchGradeSheet', async (isCurrent) => {
       const ofTerm = ['termKey', '==', this.term?.key ?? ''] as const;
@@ -37,8 +36,7 @@ export const grades = {
         where: isOrva ? [ofTerm] : [ofTerm, ofBatch],
       });
       if (isCurrent() && sheets.length) this.gradeSheets = groupBy(sheets, 'monthKey', 'monthKey');
-      return true;
-    }).catch(failedToRead('grade sheets'));
+    });
   },
 
   onSelectedGradeSheet(this: StudentStore, selection: GradeSheet, navigation: Navigation) {
@@ -50,14 +48,11 @@ export const grades = {
     this: StudentStore,
     classKey: string,
     monthKey: number,
-    done: (sheet: GradeSheet | null) => void,
+    done: (sheet: GradeSheet | null) => unknown,
   ) {
     const sheets = collectionIn<GradeSheet>(classScheduleRef(this.term?.key, classKey), 'grade_sheets');
-    try {
-      done((await readList({ ...sheets, where: [['monthKey', '==', monthKey]] }))[0] ?? null);
-    } catch (error) {
-      logFailure('grade sheet', error);
-    }
+    const [sheet = null] = await readList({ ...sheets, where: [['monthKey', '==', monthKey]] });
+    await done(sheet);
   },
 
   getMonthlyGradeSubject(
@@ -67,10 +62,10 @@ export const grades = {
     done: (grade: GradeSheetStudent | null) => void,
   ) {
     const studentKey = this.account.key;
-    return this.getGradeSheetStudent(classKey, monthKey, (sheet) => {
+    return this.getGradeSheetStudent(classKey, monthKey, async (sheet) => {
       if (!sheet) return done(null);
       const results = collectionIn<GradeSheetStudent>(sheetRef(sheet.key), 'grade_sheet_students');
-      readDocument(documentIn(results, `${studentKey}_${sheet.key}`)).then(done, (error) => logFailure('grade', error));
+      done(await readDocument(documentIn(results, `${studentKey}_${sheet.key}`)));
     });
   },
 
@@ -78,14 +73,14 @@ export const grades = {
     return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
       const courses = await readList({ ...coursesRef(this), where: [['gradeSheetKey', '==', gradeSheetKey]] });
       if (isCurrent()) this.subjectStudentGrades = courses;
-    }).catch(tellFailure('grades'));
+    }).catch(tellFailure);
   },
 
   fetchGradeTranscript(this: StudentStore) {
     return loading(this, 'loadingFetchGradeTranscript', async (isCurrent) => {
       const courses = await readList({ ...coursesRef(this), orderBy: [['page_key', 'desc']] });
       if (isCurrent()) this.allGradeByTranscript = byMonth(courses);
-    }).catch(tellFailure('transcript'));
+    }).catch(tellFailure);
   },
 
   /** What the teacher wrote about this subject. */
@@ -96,12 +91,8 @@ export const grades = {
     done: (comment: GradeComment | null) => void,
   ) {
     const comments = collectionIn<GradeComment>(sheetRef(gradeSheetKey), 'grading_criteria_student_comments');
-    try {
-      const found = await readList({ ...comments, where: [['student.key', '==', studentKey]] });
-      done(found.find(({ schedule_subject }) => schedule_subject?.subject?.key === subjectKey) ?? null);
-    } catch (error) {
-      logFailure('comment', error);
-    }
+    const found = await readList({ ...comments, where: [['student.key', '==', studentKey]] });
+    done(found.find(({ schedule_subject }) => schedule_subject?.subject?.key === subjectKey) ?? null);
   },
 };
 

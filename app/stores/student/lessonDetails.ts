@@ -1,13 +1,11 @@
-import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import { orderByAsc } from '@/foundation/commonUtils';
 import type { CourseLesson, LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
 import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { tellEnd } from '@/foundation/outbox';
-import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { same } from '../actions';
-import { watchList } from '../reads';
+import { busyUntilKnown, readList, type Watched, watchList } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 const commentsOf = ({ selectedClass, selectedTopic }: StudentStore) =>
@@ -19,21 +17,11 @@ const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
 
 /** What stands around a lesson: its comments, and the course that it was taken from. */
 export const lessonDetails = {
-  fetchSelectedTopicComments(this: StudentStore) {
-    this.loadingComment = true;
-    this.ofClass.hold('lesson comments', () =>
-      cloud.watchQuery(
-        commentsOf(this),
-        (answer) => {
-          this.topicComments = orderByAsc(pushToArray(answer), 'page_key');
-          this.loadingComment = false;
-        },
-        (error) => {
-          logFailure('comments', error);
-          this.loadingComment = false;
-        },
-      ),
-    );
+  fetchSelectedTopicComments(this: StudentStore): Watched {
+    const comments = watchList(this.ofClass, 'lesson comments', commentsOf(this), (found) => {
+      this.topicComments = orderByAsc(found, 'page_key');
+    });
+    return busyUntilKnown(this, 'loadingComment', comments);
   },
 
   async postTopicComment(
@@ -52,18 +40,15 @@ export const lessonDetails = {
     const lesson = this.selectedTopic?.lesson;
     const isSame = same(() => this.selectedTopic?.key);
     const lessonRef = documentIn(collectionIn(courseRef(this, lesson?.classKey), 'lessons'), lesson?.key);
-    const answer = await cloud
-      .find(collectionIn<CourseLesson>(lessonRef, 'sections'))
-      .catch((error) => logFailure('sections', error));
-    if (answer && isSame()) this.sectionLesson = orderByAsc(pushToArray(answer), 'page_key');
+    const sections = await readList(collectionIn<CourseLesson>(lessonRef, 'sections'));
+    if (isSame()) this.sectionLesson = orderByAsc(sections, 'page_key');
   },
 
-  fetchLessonChapter(this: StudentStore) {
+  fetchLessonChapter(this: StudentStore): Watched {
     const chapters = collectionIn<LessonChapter>(courseRef(this, this.selectedClass.contentKey), 'group_lessons');
-    this.ofClass.hold('lesson chapters', () =>
-      watchList('chapters', { ...chapters, orderBy: [['created_at', 'desc']] }, (found) => {
-        this.lessonChapter = found;
-      }),
-    );
+    const newest = { ...chapters, orderBy: [['created_at', 'desc']] } as const;
+    return watchList(this.ofClass, 'lesson chapters', newest, (found) => {
+      this.lessonChapter = found;
+    });
   },
 };

@@ -1,11 +1,11 @@
-import { logFailure } from '@/foundation/log';
-import type { ClassMaterial, ExerciseAnswer, LessonExerciseResult, SendResult } from '@/foundation/records';
+import type { ClassMaterial, ExerciseAnswer, LessonExerciseResult, Maybe, SendResult } from '@/foundation/records';
 import { classScheduleRef, studentWorkRef } from '@/foundation/refs/classRefs';
 import { strings } from '@/foundation/translator';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { same } from '../actions';
 import type { Kind } from '../outbox/kind';
+import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 /** Results stand in the class and, the same, with the student. */
@@ -74,13 +74,11 @@ export const lessonExercises = {
     return sending;
   },
 
-  async exerciseAnswerCompleted(this: StudentStore, materialKey: string) {
+  async exerciseAnswerCompleted(this: StudentStore, materialKey: Maybe<string>) {
     const isSameLesson = sameLesson(this);
-    const found = await cloud
-      .get(resultIn(classOf(this), `${this.uid}_${materialKey}`))
-      .catch((error) => logFailure('exercise', error));
+    const result = await readDocument(resultIn(classOf(this), `${this.uid}_${materialKey}`));
     if (!isSameLesson()) return;
-    this.exerciseAnswer = found?.fields ?? null;
-    if (found) this.exerciseScore = found.fields?.totalCorrect ?? 0;
+    this.exerciseAnswer = result;
+    this.exerciseScore = result?.totalCorrect ?? 0;
   },
 };

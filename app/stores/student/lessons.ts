@@ -1,13 +1,12 @@
 import { pushStringArray, removeStingArray } from '@/foundation/commonUtils';
 import type { ClassMaterial, Maybe } from '@/foundation/records';
-import { classMaterialRef, classScheduleRef, likeLessonRef } from '@/foundation/refs/classRefs';
+import { classMaterialRef, likeLessonRef } from '@/foundation/refs/classRefs';
 import type { Navigation } from '@/foundation/routes';
 import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
-import { cloud } from '@/platform/cloud';
 import { arrayRemove, arrayUnion, documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { pagesIn, readPage } from '../paging';
+import { pagesIn } from '../paging';
 import { tryToWrite } from '../tryToWrite';
-import { sameClass, watchSelectedClass } from './classSelection';
+import { countAdded, countAnew } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
 /** These open as books. */
@@ -20,10 +19,7 @@ const BOOKS: readonly Maybe<string>[] = [
 
 const materialsOf = ({ selectedClass }: StudentStore) => classMaterialRef(selectedClass.term?.key, selectedClass.key);
 
-const readLessons = (store: StudentStore, behind?: ClassMaterial) =>
-  readPage(materialsOf(store), store.lessonOffSite, behind);
-
-const pages = pagesIn('lessons', {
+const pages = pagesIn((store: StudentStore) => ({ ...materialsOf(store), limit: store.lessonOffSite }), {
   list: 'data',
   last: 'lastVisibleLesson',
   loading: 'loadingLesson',
@@ -32,39 +28,24 @@ const pages = pagesIn('lessons', {
 });
 
 export const lessons = {
-  /** Tells whether the lessons could be read. */
-  fetchClassMaterial(this: StudentStore): Promise<boolean> {
+  fetchClassMaterial(this: StudentStore): Promise<void> {
     this.data = [];
     this.lastVisibleLesson = null;
-    return pages.load(this, sameClass(this), () => readLessons(this));
+    return pages.load(this);
   },
 
-  /** `false` when they could not be read. */
-  async fetchMoreLesson(this: StudentStore, done?: (lessons: readonly ClassMaterial[]) => void): Promise<boolean> {
-    const isRead = await pages.next(this, (behind) => readLessons(this, behind));
+  async fetchMoreLesson(this: StudentStore, done?: (lessons: readonly ClassMaterial[]) => void): Promise<void> {
+    await pages.next(this);
     done?.(this.data);
-    return isRead;
   },
 
-  fetchRefreshLesson(this: StudentStore): Promise<boolean> {
-    const isSameClass = sameClass(this);
-    const { term, key } = this.selectedClass;
-    return pages.refresh(this, isSameClass, async () => {
-      const [schedule, page] = await Promise.all([cloud.get(classScheduleRef(term?.key, key)), readLessons(this)]);
-      if (isSameClass()) {
-        this.totalCurrentLesson = schedule.fields?.totalLesson ?? 0;
-        this.totalLessonUpComming = 0;
-      }
-      return page;
-    });
+  async fetchRefreshLesson(this: StudentStore): Promise<void> {
+    await Promise.all([pages.refresh(this), countAnew(this, 'Lesson')]);
   },
 
   /** Counts the lessons that are added from now on. */
   fetchSelectedLesson(this: StudentStore) {
-    this.totalCurrentLesson = this.selectedClass.totalLesson ?? 0;
-    this.unsubscribeLessonRef = watchSelectedClass(this, 'class of lessons', ({ totalLesson }) => {
-      this.totalLessonUpComming = Math.max(0, (totalLesson ?? 0) - this.totalCurrentLesson);
-    });
+    this.unsubscribeLessonRef = countAdded(this, 'Lesson');
   },
 
   fetchSelectedTopic(this: StudentStore, material: ClassMaterial, navigation: Navigation) {

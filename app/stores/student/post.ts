@@ -65,6 +65,7 @@ export const post: Kind<Written, PickedAttachment> = {
     ];
   },
   async show({ what }, { student }) {
-    return student.selectedClass.key !== what.classKey || student.fetchRefreshDiscussion();
+    if (student.selectedClass.key === what.classKey) await student.fetchRefreshDiscussion();
+    return true;
   },
 };

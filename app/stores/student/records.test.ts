@@ -46,7 +46,7 @@ test('a transcript in sections by month, the latest grade of each first', async 
     [202604, ['b', 'a']],
   ]);
   jest.spyOn(cloud, 'find').mockRejectedValueOnce(new Error('no answer'));
-  await student.fetchGradeTranscript();
+  await expect(student.fetchGradeTranscript()).rejects.toThrow();
   expect(shownAlerts.at(-1)).toMatchObject({ title: 'Error' });
   expect(student.allGradeByTranscript).toHaveLength(2);
 });
@@ -133,10 +133,10 @@ test('a pupil’s attendance in one subject, the latest first', async () => {
 test('without a connection, what was never read here does not look like nothing', async () => {
   const student = openRecords();
   const day = new Date(2026, 0, 5);
-  expect(await student.fetchListAttendance({ key: 'nobody' }, day)).toBe(true);
+  await student.fetchListAttendance({ key: 'nobody' }, day);
   await cloud.setLine(false);
-  expect(await student.fetchListAttendance({ key: 'unseen' }, day)).toBe(false);
-  expect(await student.fetchListAttendacebyCurrentMonth(day, 'late', { key: 'unseen' })).toBe(false);
+  await expect(student.fetchListAttendance({ key: 'unseen' }, day)).rejects.toThrow('offline');
+  await expect(student.fetchListAttendacebyCurrentMonth(day, 'late', { key: 'unseen' })).rejects.toThrow('offline');
   await cloud.setLine(true);
   expect(student.loadingFetchListAttendances).toBe(false);
 });

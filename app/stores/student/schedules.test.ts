@@ -136,7 +136,7 @@ test('a refused read is told, and the classes stay', async () => {
   student.schedules = classes;
   jest.spyOn(cloud, 'find').mockRejectedValue(new CloudError('denied'));
   const done = jest.fn();
-  await student.fetchStudentSchedules(byYear, done);
+  await expect(student.fetchStudentSchedules(byYear, done)).rejects.toThrow('denied');
   expect(shownAlerts).toEqual([{ title: 'Error', text: 'denied' }]);
   expect(done).toHaveBeenCalledWith(classes);
   expect(student.loadingSchedule).toBe(false);

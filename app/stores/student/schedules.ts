@@ -127,10 +127,11 @@ export const schedules = {
     watchCampus(this);
     followDays(this);
     await loading(this, 'loadingSchedule', async () => {
-      await whenKnown(() => load(this, chosen, isSame), isSame).catch(
-        (error) => isSame() && tellFailure('classes')(error),
-      );
-      if (isSamePerson()) done?.(this.schedules);
+      try {
+        await whenKnown(() => load(this, chosen, isSame), isSame).catch((error) => isSame() && tellFailure(error));
+      } finally {
+        if (isSamePerson()) done?.(this.schedules);
+      }
     });
   },
 };

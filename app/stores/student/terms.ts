@@ -1,9 +1,8 @@
-import { orderByDesc, pushToArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import { orderByDesc } from '@/foundation/commonUtils';
 import type { AcademicTerm } from '@/foundation/records';
 import { onlineTermRef } from '@/foundation/refs/cloudRefs';
-import { cloud } from '@/platform/cloud';
 import { loading } from '../actions';
+import { readList } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 /** By `termType.key`. */
@@ -16,13 +15,13 @@ export const terms = {
   /** The school's open years and terms, latest first. */
   fetchOnlineTerm(this: StudentStore) {
     return loading(this, 'loadingAllTermAsSection', async (isCurrent) => {
-      const open = orderByDesc(pushToArray(await cloud.find(onlineTermRef())), 'startDateKey');
+      const open = orderByDesc(await readList(onlineTermRef()), 'startDateKey');
       if (!isCurrent()) return;
       this.allTermAsSection = TERM_TYPES.map(({ key, title }) => ({
         title,
         data: open.filter(({ termType }) => termType?.key === key),
       }));
-    }).catch((error) => logFailure('terms', error));
+    });
   },
 
   fetchSelectTerm(this: StudentStore, term: AcademicTerm, done?: () => void) {

@@ -4,8 +4,6 @@ import type { ViewedFile } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
-import { Awaited } from '@/ui/Awaited';
-import { Busy } from '@/ui/Busy';
 import { Button, IconButton } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { List } from '@/ui/List';
@@ -15,6 +13,7 @@ import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import type { Reading } from '@/ui/useLoad';
 import { NotSent } from '../NotSent';
 import { PersonPhoto } from '../PersonPhoto';
 import { PickedTile } from '../PickedTile';
@@ -29,8 +28,9 @@ interface Props {
   ownKey: Maybe<string>;
   /** Newest first. */
   chats: readonly Listed<ChatMessage>[];
-  /** It is not known yet whether there are messages. */
-  loading: boolean;
+  reading: Reading;
+  /** Brings older messages. */
+  onOlder: () => Promise<unknown>;
   /** What becomes of the messages that are written here. */
   writing: MessageDraftProps;
   onImage: (images: readonly ViewedFile[], index: number) => void;
@@ -38,7 +38,7 @@ interface Props {
 }
 
 /** A chat between two people. */
-export function ChatRoomView({ peer, role, ownKey, chats, loading, writing, onImage, goBack }: Props) {
+export function ChatRoomView({ peer, role, ownKey, chats, reading, onOlder, writing, onImage, goBack }: Props) {
   const renderRow = (message: Listed<ChatMessage>) => {
     const showImage = (images: readonly StoredFile[], index: number) => onImage(images, index);
     return message.senderKey === ownKey ? (
@@ -53,15 +53,16 @@ export function ChatRoomView({ peer, role, ownKey, chats, loading, writing, onIm
       bar={<PeerBar peer={peer} goBack={goBack} />}
       footer={<MessageBar onImage={onImage} {...writing} />}
     >
-      {chats.length ? (
-        <List inverted rows={chats} keyOf={({ key }) => key} renderRow={renderRow} gap={8} />
-      ) : loading ? (
-        <Awaited>
-          <Busy />
-        </Awaited>
-      ) : (
-        <Greeting peer={peer} role={role} onSayHi={() => writing.send(strings('hello'), [])} />
-      )}
+      <List
+        {...reading}
+        inverted
+        rows={chats}
+        keyOf={({ key }) => key}
+        renderRow={renderRow}
+        gap={8}
+        empty={<Greeting peer={peer} role={role} onSayHi={() => writing.send(strings('hello'), [])} />}
+        onNextPage={onOlder}
+      />
     </Page>
   );
 }
@@ -79,7 +80,7 @@ const PeerBar = ({ peer, goBack }: Pick<Props, 'peer' | 'goBack'>) => (
 );
 
 const Greeting = ({ peer, role, onSayHi }: Pick<Props, 'peer' | 'role'> & { onSayHi: () => unknown }) => (
-  <ScrollView contentContainerStyle={styles.greeting}>
+  <View style={styles.greeting}>
     <PersonPhoto fileUrl={peer?.fileUrl} size={120} />
     <Text kind="title" style={[styles.name, styles.centred]}>
       {peer?.full_name}
@@ -88,7 +89,7 @@ const Greeting = ({ peer, role, onSayHi }: Pick<Props, 'peer' | 'role'> & { onSa
       {`${strings('sayHiTo')} ${role}.`}
     </Text>
     <Button title={strings('sayHello')} onPress={onSayHi} />
-  </ScrollView>
+  </View>
 );
 
 /** It holds what is being written: further up, each letter would draw all messages anew. */

@@ -1,33 +1,28 @@
 import type { ReactElement } from 'react';
 import type { ClassworkAssignment } from '@/foundation/records';
-import { Awaited } from '@/ui/Awaited';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { CardListPlaceholder } from '@/ui/placeholders/CardListPlaceholder';
+import type { Reading } from '@/ui/useLoad';
 
 interface Props {
   title: string;
   works: readonly ClassworkAssignment[];
-  loading: boolean;
+  reading: Reading;
   goBack: () => unknown;
   renderWork: (work: ClassworkAssignment) => ReactElement;
 }
 
 /** The works of a class, newest first. */
-export const WorkList = ({ title, works, loading, goBack, renderWork }: Props) => (
+export const WorkList = ({ title, works, reading, goBack, renderWork }: Props) => (
   <Page scrolls={false} bar={<TitleHeaderBar goBack={goBack} title={title} />}>
     <List
-      rows={loading ? [] : works}
+      {...reading}
+      rows={works}
       keyOf={({ key }) => key}
       renderRow={renderWork}
-      empty={
-        loading ? (
-          <Awaited>
-            <CardListPlaceholder />
-          </Awaited>
-        ) : undefined
-      }
+      placeholder={<CardListPlaceholder />}
     />
   </Page>
 );

@@ -18,6 +18,7 @@ import { List } from '@/ui/List';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
 import { CheckInCard } from './CheckInCard';
 import { ClassStatsHeader, ClassStatsHeaderTablet } from './ClassStatsHeader';
 import { ConferenceBanner } from './ConferenceBanner';
@@ -27,11 +28,7 @@ import { LessonCard } from './LessonCard';
 interface Props {
   selectedClass: SelectedClass;
   lessons: readonly ClassMaterial[];
-  /** The first lessons are on their way. */
-  loading: boolean;
-  refreshing: boolean;
-  /** The lessons could not be read. */
-  failed?: boolean;
+  reading: Reading;
   uid: string | null;
   loginType: LoginType | null;
   parentAccount?: boolean;
@@ -51,8 +48,7 @@ interface Props {
   onClearAttendance?: () => unknown;
   /** For the lecturer of the class. */
   lecturer?: LecturerCallbacks;
-  onFetchMore: () => unknown;
-  onRefresh: () => unknown;
+  onFetchMore: () => Promise<unknown>;
   onViewLesson: (lesson: ClassMaterial) => unknown;
   onLike: (lesson: ClassMaterial, isLiked: boolean) => unknown;
   onAndroidVideo: (address: string) => unknown;
@@ -65,7 +61,7 @@ interface Props {
 
 /** The first page of a class, for students, parents and lecturers. */
 export function ClassLessonsView(props: Props) {
-  const { selectedClass, lessons, loading, refreshing, language, uid } = props;
+  const { selectedClass, lessons, reading, language, uid } = props;
   const { subject } = selectedClass.schedule_subject ?? {};
   return (
     <Page
@@ -79,6 +75,7 @@ export function ClassLessonsView(props: Props) {
       }
     >
       <List
+        {...reading}
         rows={lessons}
         keyOf={({ key }) => key}
         renderRow={(lesson) => (
@@ -90,11 +87,8 @@ export function ClassLessonsView(props: Props) {
             onLike={(isLiked) => props.onLike(lesson, isLiked)}
           />
         )}
-        loading={loading}
-        problem={props.failed ? 'failed' : undefined}
         onNextPage={props.onFetchMore}
-        refreshing={refreshing}
-        onRefresh={props.onRefresh}
+        onRefresh={reading.onRetry}
         top={<Stats {...props} />}
         header={<Today {...props} />}
         gap={14}
@@ -107,13 +101,15 @@ export function ClassLessonsView(props: Props) {
 /** The teacher and the numbers, on the colour of the bar above them. */
 function Stats({ selectedClass, instructor, loginType, language, onListLesson, onClasswork, onAttendance }: Props) {
   const Header = isTabletWindow(useWindowDimensions()) ? ClassStatsHeaderTablet : ClassStatsHeader;
+  // Until the teacher's own record is known.
+  const named = selectedClass.instructor;
   return (
     <View>
       <View style={styles.behind} />
       <Header
-        fullName={nameIn(language, instructor)}
-        phone={instructor?.mobile_phone}
-        photoUrl={instructor?.fileUrl}
+        fullName={nameIn(language, instructor) || (named?.full_name ?? '')}
+        phone={instructor?.mobile_phone ?? named?.mobile_phone}
+        photoUrl={instructor?.fileUrl ?? named?.fileUrl ?? named?.photoUrl}
         lesson={selectedClass.total_lessons}
         classwork={selectedClass.total_classwork}
         session={selectedClass.total_check_attendance}

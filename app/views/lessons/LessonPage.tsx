@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { LessonComment, Listed, Maybe } from '@/foundation/records';
 import { Message } from '@/ui/Message';
+import type { Reading } from '@/ui/useLoad';
 import { CommentBox } from '../CommentBox';
 import { CommentBubble } from '../CommentBubble';
 import { CommentsPage } from '../CommentsPage';
@@ -8,6 +9,7 @@ import type { CommentDraftProps } from '../useCommentDraft';
 
 /** What people say about a lesson. Parents only read it. */
 export interface LessonTalk {
+  reading: Reading;
   /** Oldest first. */
   comments: readonly Listed<LessonComment>[];
   /** Whoever reads: their own comments stand out. */
@@ -28,6 +30,7 @@ export const LessonPage = ({ goBack, btnText, children = <Message />, ...talk }:
   <CommentsPage
     goBack={goBack}
     btnText={btnText}
+    reading={talk.reading}
     comments={talk.comments}
     latest={talk.comments.at(-1)?.created_at}
     renderComment={({ studentData, created_at, comment, notSentYet }) => (

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { ClassMaterial, CourseLesson } from '@/foundation/records';
-import { SENT } from '@/foundation/sendResults';
+import { SENT } from '@/foundation/outbox';
 import { LessonBookView } from './LessonBookView';
 import { LessonView } from './LessonView';
 
@@ -10,7 +10,7 @@ const material: ClassMaterial = { key: 'assigned', page_key: 1, exclude: false, 
 
 const nothing = () => {};
 const writing = { send: async () => SENT, refused: [], onDone: nothing };
-const talk = { comments: [], writing, goBack: nothing };
+const talk = { reading: {}, comments: [], writing, goBack: nothing };
 const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 const draw = (view: React.ReactElement) => render(<SafeAreaProvider initialMetrics={phone}>{view}</SafeAreaProvider>);
 

@@ -8,24 +8,22 @@ import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
 
 interface Props {
+  reading: Reading;
   /** Newest first. */
   lessons: readonly ClassMaterial[];
-  loading: boolean;
-  refreshing: boolean;
-  /** They could not be read. */
-  failed?: boolean;
   goBack: () => unknown;
   onSelectedLesson: (lesson: ClassMaterial) => unknown;
-  onFetchMore: () => unknown;
-  onRefresh: () => unknown;
+  onFetchMore: () => Promise<unknown>;
 }
 
 /** All lessons and materials of a class by their titles. */
-export const ListLessonView = ({ lessons, loading, refreshing, failed, goBack, ...on }: Props) => (
+export const ListLessonView = ({ reading, lessons, goBack, ...on }: Props) => (
   <Page scrolls={false} bar={<ModalHeader onPress={goBack} btnText={strings('back')} title={strings('allLessons')} />}>
     <List
+      {...reading}
       rows={lessons}
       keyOf={({ key }) => key}
       renderRow={(lesson) => (
@@ -36,11 +34,7 @@ export const ListLessonView = ({ lessons, loading, refreshing, failed, goBack, .
           </Text>
         </Card>
       )}
-      loading={loading || (refreshing && !lessons.length)}
-      problem={failed ? 'failed' : undefined}
-      onRetry={on.onRefresh}
-      refreshing={refreshing}
-      onRefresh={lessons.length ? on.onRefresh : undefined}
+      onRefresh={lessons.length ? reading.onRetry : undefined}
       onNextPage={on.onFetchMore}
     />
   </Page>

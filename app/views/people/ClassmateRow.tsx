@@ -1,16 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { logFailure } from '@/foundation/log';
 import type { ClassStudent, StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { THEME } from '@/foundation/theme';
-import { cloud } from '@/platform/cloud';
+import { cloud, CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
 import { Text } from '@/ui/Text';
-import { untilClosed } from '@/ui/untilClosed';
+import { useLoad } from '@/ui/useLoad';
 import { PersonPhoto } from '../PersonPhoto';
 
 type Shown = Pick<StudentProfile, 'full_name' | 'fileUrl' | 'trx_id'>;
@@ -21,21 +20,19 @@ const known = new WeakMap<ClassStudent['student'], Shown | null>();
 /** Nothing until the school has answered, `null` for somebody who has no profile. */
 function useProfile({ student }: ClassStudent) {
   const [profile, setProfile] = useState<Shown | null>();
-  useEffect(() => {
+  useLoad(`profile of ${student.key}`, async () => {
     if (known.has(student)) return;
-    const outcome = cloud.get(documentIn(studentProfileRef(), student.key)).then(
-      // What only this device doesn't know is still in the class's own list.
-      ({ fields, fromCache }) => {
-        if (!fromCache) known.set(student, fields);
-        return fields ?? (fromCache ? student : null);
-      },
-      (error) => {
-        logFailure('classmate', error);
-        return student;
-      },
-    );
-    return untilClosed(outcome, setProfile);
-  }, [student]);
+    try {
+      const { fields, fromCache } = await cloud.get(documentIn(studentProfileRef(), student.key));
+      if (!fields && fromCache) throw new CloudError('offline');
+      known.set(student, fields);
+      setProfile(fields);
+    } catch (error) {
+      // The class's own list knows their name.
+      setProfile(student);
+      throw error;
+    }
+  });
   return known.has(student) ? known.get(student) : profile;
 }
 

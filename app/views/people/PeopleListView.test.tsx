@@ -27,13 +27,11 @@ async function show(more: Partial<Props> = {}) {
       <PeopleListView
         instructor={{ key: 'teacher', full_name: 'Oum Veasna' }}
         peopleStudents={people}
-        loading={false}
-        failed={false}
+        reading={{}}
         uid="rithy"
         parentAccount={false}
         searchValue=""
         onSearch={nothing}
-        onTryAgain={nothing}
         onChat={nothing}
         onChatTeacher={nothing}
         goBack={nothing}

@@ -8,21 +8,19 @@ import { Input } from '@/ui/Input';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
 import { ClassmateRow } from './ClassmateRow';
 import { TeacherCard } from './TeacherCard';
 
 interface Props {
+  reading: Reading;
   instructor: Maybe<InstructorSummary>;
   peopleStudents: readonly ClassStudent[];
-  loading: boolean;
-  /** The classmates could not be read. */
-  failed: boolean;
   uid: Maybe<string>;
   /** Parents write to nobody here. */
   parentAccount: boolean;
   searchValue: string;
   onSearch: (text: string) => void;
-  onTryAgain: () => unknown;
   onChat: (peer: AuthorSummary) => unknown;
   onChatTeacher: (peer: InstructorSummary) => unknown;
   goBack: () => unknown;
@@ -35,7 +33,15 @@ const textsOf = ({ student }: ClassStudent) => [
   student.trx_id,
 ];
 
-export function PeopleListView({ instructor, peopleStudents, uid, parentAccount, searchValue, ...rest }: Props) {
+export function PeopleListView({
+  reading,
+  instructor,
+  peopleStudents,
+  uid,
+  parentAccount,
+  searchValue,
+  ...rest
+}: Props) {
   const isListed = ({ key, student }: ClassStudent) =>
     ![uid, instructor?.key].some((other) => other && (other === key || other === student.key));
   const found = findRows(peopleStudents.filter(isListed), searchValue, textsOf);
@@ -57,6 +63,7 @@ export function PeopleListView({ instructor, peopleStudents, uid, parentAccount,
       }
     >
       <List
+        {...reading}
         rows={found}
         keyOf={({ key }) => key}
         renderRow={(row) => (
@@ -65,9 +72,6 @@ export function PeopleListView({ instructor, peopleStudents, uid, parentAccount,
             onPress={parentAccount ? undefined : (fileUrl) => rest.onChat({ ...row.student, fileUrl })}
           />
         )}
-        loading={rest.loading}
-        problem={rest.failed ? 'failed' : undefined}
-        onRetry={rest.onTryAgain}
         empty={searchValue ? <View /> : undefined}
         header={
           instructor && (

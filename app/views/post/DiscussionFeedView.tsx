@@ -2,65 +2,51 @@ import type { DiscussionPost, ListedPost, Maybe, SelectedClass } from '@/foundat
 import { type Language, strings } from '@/foundation/translator';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';
-import { Message } from '@/ui/Message';
 import { Page } from '@/ui/Page';
 import { CardListPlaceholder } from '@/ui/placeholders/CardListPlaceholder';
+import type { Reading } from '@/ui/useLoad';
 import { PostCard } from './PostCard';
 import { PostComposerBox } from './PostComposerBox';
 
 interface Props {
   discussions: readonly ListedPost[];
   selectedClass: SelectedClass;
-  loadingDiscussion: boolean;
-  refreshLoadingDiscussion: boolean;
-  /** The posts could not be read. */
-  failed: boolean;
-  refreshes: number;
+  reading: Reading;
   photoUrl: Maybe<string>;
   parentAccount: boolean;
   language?: Language;
-  onTryAgain: () => unknown;
-  onRefresh: () => unknown;
-  onLoadMoreDiscussion: () => unknown;
+  onLoadMoreDiscussion: () => Promise<unknown>;
   onPost: () => unknown;
   onComment: (post: DiscussionPost) => unknown;
   onAndroidVideo: (address: string) => void;
   goBack: () => unknown;
 }
 
-export const DiscussionFeedView = ({ discussions, loadingDiscussion, failed, language, ...rest }: Props) => (
+export const DiscussionFeedView = ({ discussions, reading, language, ...rest }: Props) => (
   <Page scrolls={false} bar={<TitleHeaderBar title={strings('discussion')} language={language} goBack={rest.goBack} />}>
-    {loadingDiscussion ? (
-      <CardListPlaceholder />
-    ) : (
-      <List
-        rows={discussions}
-        keyOf={({ key }) => key}
-        renderRow={(post) => (
-          <PostCard
-            data={post}
-            selectedClass={rest.selectedClass}
-            refreshes={rest.refreshes}
-            onComment={rest.onComment}
-            onAndroidVideo={rest.onAndroidVideo}
-          />
-        )}
-        header={
-          <PostComposerBox
-            language={language}
-            photoUrl={rest.photoUrl}
-            isParent={rest.parentAccount}
-            onPress={rest.onPost}
-          />
-        }
-        problem={failed && discussions.length ? 'offline' : undefined}
-        empty={
-          failed ? <Message kind="failed" text={strings('postsNotLoaded')} onRetry={rest.onTryAgain} /> : undefined
-        }
-        refreshing={rest.refreshLoadingDiscussion}
-        onRefresh={rest.onRefresh}
-        onNextPage={rest.onLoadMoreDiscussion}
-      />
-    )}
+    <List
+      {...reading}
+      rows={discussions}
+      keyOf={({ key }) => key}
+      renderRow={(post) => (
+        <PostCard
+          data={post}
+          selectedClass={rest.selectedClass}
+          onComment={rest.onComment}
+          onAndroidVideo={rest.onAndroidVideo}
+        />
+      )}
+      header={
+        <PostComposerBox
+          language={language}
+          photoUrl={rest.photoUrl}
+          isParent={rest.parentAccount}
+          onPress={rest.onPost}
+        />
+      }
+      placeholder={<CardListPlaceholder />}
+      onRefresh={reading.onRetry}
+      onNextPage={rest.onLoadMoreDiscussion}
+    />
   </Page>
 );

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Maybe } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
 import { Text } from '@/ui/Text';
 import { PersonPhoto } from '../PersonPhoto';
 
@@ -15,7 +16,7 @@ export const PostAuthor = ({ fileUrl, name, time }: Props) => (
     <PersonPhoto fileUrl={fileUrl} size={40} />
     <View style={styles.texts}>
       <Text kind="strong" numberOfLines={1} style={styles.name}>
-        {name}
+        {name || strings('unknown')}
       </Text>
       {time && <Text kind="note">{time}</Text>}
     </View>

@@ -49,7 +49,7 @@ test('a post is opened from its words, which are no markup', async () => {
   expect(open.mock.calls).toEqual([[post], [post]]);
 });
 
-test('a post whose files can’t be read shows without them, until the list is refreshed', async () => {
+test('a post whose files can’t be read shows without them, until the line is back', async () => {
   await attach('offline', ['application', 'plan.pdf']);
   const post = postOf('offline', 'Our plan');
   await cloud.setLine(false);
@@ -58,6 +58,5 @@ test('a post whose files can’t be read shows without them, until the list is r
   expect(screen.queryByText('plan.pdf')).toBeNull();
 
   await cloud.setLine(true);
-  await screen.rerender(card(post, { refreshes: 1 }));
-  expect(await screen.findByText('plan.pdf')).toBeTruthy();
+  expect(await screen.findByText('plan.pdf', {}, { timeout: 5000 })).toBeTruthy();
 });

@@ -23,18 +23,16 @@ interface Props {
   data: ListedPost;
   /** Where the post belongs to. */
   selectedClass: Maybe<SelectedClass>;
-  /** How often the list was refreshed. */
-  refreshes?: number;
   /** Opens the post with its comments. */
   onComment: (post: DiscussionPost) => unknown;
   onAndroidVideo: (address: string) => void;
 }
 
 /** A post in the discussion of a class. What the card has no room for stands on the post's own page. */
-export const PostCard = memo(function PostCard({ data, selectedClass, refreshes = 0, ...rest }: Props) {
+export const PostCard = memo(function PostCard({ data, selectedClass, ...rest }: Props) {
   // They stay in view until the same ones are read.
   const [ownFiles] = useState(data.ownFiles && sortFiles(data.ownFiles));
-  const files = usePostFiles(data.ownFiles ? null : selectedClass, data, refreshes) ?? ownFiles;
+  const files = usePostFiles(data.ownFiles ? null : selectedClass, data) ?? ownFiles;
   const documents = useDocuments();
   if (!files) return <PostCardPlaceholder />;
   const { created_by, created_date, discussion, youtubeId } = data;
@@ -43,8 +41,8 @@ export const PostCard = memo(function PostCard({ data, selectedClass, refreshes 
     <Card style={styles.card}>
       <PressArea onPress={onComment} style={styles.words}>
         <PostAuthor
-          fileUrl={created_by.fileUrl || created_by.photoURL}
-          name={created_by.full_name ?? created_by.displayName}
+          fileUrl={created_by?.fileUrl || created_by?.photoURL}
+          name={created_by?.full_name ?? created_by?.displayName}
           time={fromNow(created_date)}
         />
         {discussion ? <PostCaption text={discussion} onMore={onComment} /> : null}

@@ -8,6 +8,7 @@ import { Picture } from '@/ui/Picture';
 import { RichText } from '@/ui/RichText';
 import { Touchable } from '@/ui/Touchable';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
+import type { Reading } from '@/ui/useLoad';
 import { CommentBox } from '../CommentBox';
 import { CommentBubble } from '../CommentBubble';
 import { CommentsPage } from '../CommentsPage';
@@ -21,6 +22,7 @@ import { useDocuments } from './useDocuments';
 interface Props {
   post: DiscussionPost;
   files: PostFiles;
+  reading: Reading;
   comments: readonly Listed<DiscussionComment>[];
   /** Parents only read. */
   parentAccount?: boolean;
@@ -37,6 +39,7 @@ export function PostCommentView({ post, files, comments, parentAccount, ...rest 
   const { created_by, created_date, discussion, youtube, youtubeId } = post;
   return (
     <CommentsPage
+      reading={rest.reading}
       btnText="Back"
       goBack={rest.goBack}
       latest={comments.at(-1)?.created_date}
@@ -47,7 +50,7 @@ export function PostCommentView({ post, files, comments, parentAccount, ...rest 
       box={!parentAccount && <CommentBox {...rest.writing} />}
     >
       <Card style={styles.post}>
-        <PostAuthor fileUrl={created_by.fileUrl} name={created_by.full_name} time={fromNow(created_date)} />
+        <PostAuthor fileUrl={created_by?.fileUrl} name={created_by?.full_name} time={fromNow(created_date)} />
         {discussion ? <RichText selectable html={captionHtml(discussion)} gap={0} /> : null}
         <PostSounds files={files.audios} previewing={documents.previewing} />
         <PostDocuments files={files.documents} {...documents} />

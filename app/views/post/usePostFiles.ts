@@ -1,10 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { pushToArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import type { DiscussionPost, Maybe, SelectedClass } from '@/foundation/records';
 import { discussionFilesRef } from '@/foundation/refs/classRefs';
 import { cloud, CloudError } from '@/platform/cloud';
-import { untilClosed } from '@/ui/untilClosed';
+import { useLoad } from '@/ui/useLoad';
 import { type PostFiles, sortFiles } from './files';
 
 const none = sortFiles([]);
@@ -18,28 +17,20 @@ async function readFiles(termKey: Maybe<string>, classKey: string, postKey: stri
   return sortFiles(pushToArray(answer));
 }
 
-/**
- * The files of a post, read once. Nothing until the school has answered. A post whose files can't be read shows without
- * them, and `refreshes`, the count of the list's refreshes, has them read again.
- */
-export function usePostFiles(selectedClass: Maybe<SelectedClass>, post: DiscussionPost, refreshes: number) {
+/** The files of a post. Nothing until the school has answered; while they can't be read, the post shows without them. */
+export function usePostFiles(selectedClass: Maybe<SelectedClass>, post: DiscussionPost) {
   const { key: classKey, term } = selectedClass ?? {};
   const [files, setFiles] = useState(known.get(post));
-  const isRead = useRef(!!files);
-  useEffect(() => {
-    if (!classKey || isRead.current) return;
-    const outcome = readFiles(term?.key, classKey, post.key).then(
-      (found) => {
-        isRead.current = true;
-        known.set(post, found);
-        return found;
-      },
-      (error) => {
-        logFailure('post files', error);
-        return none;
-      },
-    );
-    return untilClosed(outcome, setFiles);
-  }, [term?.key, classKey, post, refreshes]);
+  useLoad(`files of ${classKey} ${post.key}`, async () => {
+    if (!classKey || known.has(post)) return;
+    try {
+      const found = await readFiles(term?.key, classKey, post.key);
+      known.set(post, found);
+      setFiles(found);
+    } catch (error) {
+      setFiles(none);
+      throw error;
+    }
+  });
   return files;
 }

@@ -1,29 +1,19 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import type { DiscussionPost } from '@/foundation/records';
 import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
 import { listedPost } from '@/stores/student/post';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { useLeaveClass } from '../useLeaveClass';
 import { DiscussionFeedView } from '@/views/post/DiscussionFeedView';
 
 export default observer(function DiscussionTabScreen() {
   const { outbox, student, auth } = useStores();
   const { navigate } = useAppNavigation();
-  const [failed, setFailed] = useState(false);
-  const [refreshes, setRefreshes] = useState(0);
-
-  const load = useCallback(async () => setFailed(!(await student.fetchDiscussion())), [student]);
-  const refresh = async () => {
-    setFailed(!(await student.fetchRefreshDiscussion()));
-    setRefreshes((count) => count + 1);
-  };
-  useEffect(() => {
-    void load();
-    student.fetchSelectedDiscussion();
-    return () => student.releaseDiscussion();
-  }, [student, load]);
+  const reading = useLoad('posts', student.fetchDiscussion, student.fetchRefreshDiscussion);
+  useEffect(() => student.fetchSelectedDiscussion(), [student]);
 
   // The same functions each time, so that the cards stay as they are drawn.
   const onComment = useCallback((post: DiscussionPost) => navigate('POST_COMMENT', { post }), [navigate]);
@@ -37,15 +27,10 @@ export default observer(function DiscussionTabScreen() {
     <DiscussionFeedView
       discussions={[...unsent].reverse().concat(student.discussions)}
       selectedClass={student.selectedClass}
-      loadingDiscussion={student.loadingDiscussion}
-      refreshLoadingDiscussion={student.refreshLoadingDiscussion}
-      failed={failed}
-      refreshes={refreshes}
+      reading={reading}
       photoUrl={student.photoUrl}
       parentAccount={student.parentAccount}
       language={auth.language}
-      onTryAgain={load}
-      onRefresh={refresh}
       onLoadMoreDiscussion={() => student.fetchMoreDiscussion()}
       onPost={() => navigate('POST')}
       onComment={onComment}

@@ -1,10 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { sortFiles } from '@/views/post/files';
 import { PostCommentView } from '@/views/post/PostCommentView';
 
@@ -15,20 +16,14 @@ export default observer(function PostCommentScreen() {
   const [files, setFiles] = useState(() => sortFiles([]));
   const unsent = entriesOf(outbox.at('comment', post.key), ({ what }) => what.comment, student.comments);
 
-  // Before anything is drawn: the store may still hold the comments of another post.
-  useLayoutEffect(() => {
-    const releaseFiles = student.fetchFiles(post.key, (found) => setFiles(sortFiles(found)));
-    const releaseComments = student.fetchComment(post.key);
-    return () => {
-      releaseFiles();
-      releaseComments();
-    };
-  }, [student, post.key]);
+  useLoad(`files of ${post.key}`, () => student.fetchFiles(post.key, (found) => setFiles(sortFiles(found))));
+  const reading = useLoad(`comments of ${post.key}`, () => student.fetchComment(post.key));
 
   return (
     <PostCommentView
       post={post}
       files={files}
+      reading={reading}
       comments={[...student.comments, ...unsent]}
       parentAccount={student.parentAccount}
       writing={{

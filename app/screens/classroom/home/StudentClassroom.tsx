@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { Admission, ClassSchedule, SubjectExamWindow } from '@/foundation/records';
+import { quietly } from '@/foundation/log';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { loadProgram } from '@/stores/classroom';
@@ -34,7 +35,7 @@ export default observer(function StudentClassroom() {
   function openClass(schedule: ClassSchedule) {
     // A second touch would empty the class that the first one has just opened.
     if (!isFocused()) return;
-    void location.fetchScheduleCampus(schedule);
+    quietly('campus', location.fetchScheduleCampus(schedule));
     student.fetchClassManager(schedule, navigation);
   }
 

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { getServerTime } from '@/services/presence';
 import type { ClassworkAssignment, StudentClasswork, WorkFile } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
@@ -11,6 +11,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { openFile, openLocalFile } from '@/ui/openFile';
 import { useOpening } from '@/ui/useOpening';
 import { Snackbar, type SnackbarHandle } from '@/ui/Snackbar';
+import { useLoad } from '@/ui/useLoad';
 import { AssignmentDetailView } from './AssignmentDetailView';
 import { OwnWorkSheet } from './OwnWorkSheet';
 import { useOwnWork } from './useOwnWork';
@@ -21,7 +22,7 @@ export default observer(function AssignmentDetailScreen() {
   const { goBack } = useAppNavigation();
   const { data: work } = useRoute<RouteProp<Routes, 'ASSIGNMENT_DETAIL'>>().params;
   const { load, submit, attach, handedIn, changed, ...own } = useOwnWork(work);
-  const { graded, expired, loading } = useAssessment(work, load);
+  const { graded, expired, reading } = useAssessment(work, load);
   const { opened, open } = useOpening<WorkFile | 'given'>();
   const sheet = useRef<SheetHandle>(null);
   const snackbar = useRef<SnackbarHandle>(null);
@@ -36,6 +37,7 @@ export default observer(function AssignmentDetailScreen() {
     <>
       <AssignmentDetailView
         data={work}
+        reading={reading}
         graded={graded}
         downloadProgress={opened === 'given'}
         progressSubmitAssignment={student.progressSubmitAssignment}
@@ -49,7 +51,7 @@ export default observer(function AssignmentDetailScreen() {
             {...(graded || expired ? handedIn : changed)}
             graded={!!graded}
             expired={expired}
-            loading={loading || student.loadingAssignment}
+            loading={reading.loading}
             selectFile={opened === 'given' ? null : opened}
             modalRef={sheet}
             onAttach={attach}
@@ -72,24 +74,16 @@ function openGiven(work: ClassworkAssignment) {
   return openFile(downloadUrl, `${seconds}${fileName ?? ''}`, fileName ?? 'unknown');
 }
 
-/** Whether the work can still be handed in, and what it was worth. Both are looked up once. */
-function useAssessment(work: ClassworkAssignment, loadOwn: () => unknown) {
+/** Whether the work can still be handed in, and what it was worth. */
+function useAssessment(work: ClassworkAssignment, loadOwn: () => Promise<unknown>) {
   const { student } = useStores();
   const [graded, setGraded] = useState<StudentClasswork | null>(null);
   const [expired, setExpired] = useState(false);
-  const [loading, setLoading] = useState(true);
-  useEffect(() => {
-    let shown = true;
-    void getServerTime(student.uid).then(({ timestamp }) => {
-      if (!shown) return;
-      setExpired(isExpired(work, new Date(timestamp)));
-      void student.fetchStudentExamGrade(work, (own, grade) => shown && setGraded(grade === null ? null : own));
-      void loadOwn();
-      setLoading(false);
-    });
-    return () => {
-      shown = false;
-    };
-  }, [student, work, loadOwn]);
-  return { graded, expired, loading };
+  const reading = useLoad(`own work ${work.key}`, async () => {
+    const { timestamp } = await getServerTime(student.uid);
+    setExpired(isExpired(work, new Date(timestamp)));
+    const grade = student.fetchStudentExamGrade(work, (own, found) => setGraded(found === null ? null : own));
+    await Promise.all([grade, loadOwn()]);
+  });
+  return { graded, expired, reading };
 }

@@ -7,15 +7,19 @@ import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { CenteredHeaderBar } from '@/ui/headers/CenteredHeaderBar';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
+import { Notice } from '@/ui/Notice';
 import { Page } from '@/ui/Page';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
 import { AttachmentPreviewTile } from '@/views/homework/AttachmentPreviewTile';
 import { Section } from '@/views/Section';
 import { deadlineOf, gradeText } from './workTexts';
 
 interface Props {
   data: ClassworkAssignment;
+  /** How it stands with what the student did of it. */
+  reading: Reading;
   /** The student's own copy, once it has a grade. */
   graded: StudentClasswork | null;
   /** The teacher's file is being opened. */
@@ -29,7 +33,7 @@ interface Props {
 }
 
 /** A work that a class was given. */
-export function AssignmentDetailView({ data: work, graded, children, ...rest }: Props) {
+export function AssignmentDetailView({ data: work, reading, graded, children, ...rest }: Props) {
   const { title, name, instruction, downloadUrl, fileName, lessonType } = work.classworkData ?? work;
   const deadline = deadlineOf(work);
   return (
@@ -39,6 +43,7 @@ export function AssignmentDetailView({ data: work, graded, children, ...rest }: 
         bar={<CenteredHeaderBar onGoBack={rest.onGoBack} title={lessonType?.text} backgroundColor={THEME.WHITE} />}
       >
         <ScrollView contentContainerStyle={styles.content}>
+          <Notice {...reading} />
           <Text kind="title">{title || name}</Text>
           <View style={styles.row}>
             <View style={styles.grow}>

@@ -1,22 +1,23 @@
 import type { ClassworkAssignment, Maybe } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
+import type { Reading } from '@/ui/useLoad';
 import { ClassworkCard } from '@/views/homework/ClassworkCard';
 import { WorkList } from '@/views/homework/WorkList';
 
 interface Props {
   classwork: readonly ClassworkAssignment[];
-  loading: boolean;
+  reading: Reading;
   studentKey: Maybe<string>;
   goBack: () => unknown;
   onSelectedClassWork: (work: ClassworkAssignment) => unknown;
 }
 
 /** Homework and exams that each student does alone. */
-export const ClassworkListView = ({ classwork, loading, studentKey, goBack, onSelectedClassWork }: Props) => (
+export const ClassworkListView = ({ classwork, reading, studentKey, goBack, onSelectedClassWork }: Props) => (
   <WorkList
     title={strings('classwork')}
     works={classwork.filter(({ classworkData }) => classworkData?.key)}
-    loading={loading}
+    reading={reading}
     goBack={goBack}
     renderWork={(work) => {
       const { name, title, type, examType } = work.classworkData ?? {};

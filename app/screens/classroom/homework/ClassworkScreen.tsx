@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { ClassworkListView } from './ClassworkListView';
 import { useLeaveClass } from '../useLeaveClass';
 
@@ -13,11 +13,11 @@ export default observer(function ClassworkScreen() {
   const navigation = useAppNavigation();
   const leaveClass = useLeaveClass();
   const { params } = useRoute<RouteProp<Routes, 'CLASSWORK'>>();
-  useEffect(() => student.fetchClasswork(), [student]);
+  const reading = useLoad('homework', student.fetchClasswork);
   return (
     <ClassworkListView
       classwork={student.classworkWithSubmittedData}
-      loading={student.loadingClasswork}
+      reading={reading}
       studentKey={parent.childAccount?.key ?? student.account.key}
       goBack={params?.fromAssignment ? navigation.goBack : leaveClass}
       onSelectedClassWork={(work) => exam.fetchSelectExamStart(work, navigation)}

@@ -1,21 +1,22 @@
 import type { ClassworkAssignment } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
+import type { Reading } from '@/ui/useLoad';
 import { ClassworkCard } from '@/views/homework/ClassworkCard';
 import { WorkList } from '@/views/homework/WorkList';
 
 interface Props {
   groupWork: readonly ClassworkAssignment[];
-  loading: boolean;
+  reading: Reading;
   goBack: () => unknown;
   onSelectedGroupWork: (work: ClassworkAssignment) => unknown;
 }
 
 /** Homework that a group does together. */
-export const GroupWorkListView = ({ groupWork, loading, goBack, onSelectedGroupWork }: Props) => (
+export const GroupWorkListView = ({ groupWork, reading, goBack, onSelectedGroupWork }: Props) => (
   <WorkList
     title={strings('groupClasswork')}
     works={groupWork}
-    loading={loading}
+    reading={reading}
     goBack={goBack}
     renderWork={(work) => (
       <ClassworkCard

@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { GroupWorkListView } from './GroupWorkListView';
 import { useLeaveClass } from '../useLeaveClass';
 
 export default observer(function GroupWorkTabScreen() {
   const { student } = useStores();
   const { push } = useAppNavigation();
-  useEffect(() => student.fetchGroupWork(), [student]);
+  const reading = useLoad('group work', student.fetchGroupWork);
   return (
     <GroupWorkListView
       groupWork={student.groupWorkWithSubmittedData}
-      loading={student.loadingGroupWork}
+      reading={reading}
       goBack={useLeaveClass()}
       onSelectedGroupWork={(data) => push('ASSIGNMENT_DETAIL', { data, type: 'GROUPWORK' })}
     />

@@ -3,10 +3,12 @@ import { useEffect, useState } from 'react';
 import { initializeMeeting, startMeeting } from '@/services/meetingSdk';
 import type { ClassMeetingLink } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
+import { quietly } from '@/foundation/log';
 import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { ClassLessonsView } from '@/views/lessons/ClassLessonsView';
 import { useDocument } from '@/views/useDocument';
 import { useAttendance, useMeetingToday } from '@/views/lessons/useClassNow';
@@ -18,17 +20,16 @@ export default observer(function ClassTabScreen() {
   const { audit, auth, outbox, student } = useStores();
   const navigation = useAppNavigation();
   const [opened] = useState(student.selectedClass);
-  const [failed, setFailed] = useState(false);
   const [loadingStartMeeting, setLoadingStartMeeting] = useState(false);
+  const reading = useLoad('lessons', student.fetchClassMaterial, student.fetchRefreshLesson);
   const instructor = useDocument(documentIn(employeesRef(), opened.instructor?.key));
   const meeting = useMeetingToday(opened);
   const { timeLeft, checkIns } = useAttendance(opened, student.attendance, student.uid);
 
   useEffect(() => {
     const { uid, parentAccount, teacherAccount } = student;
-    void student.fetchClassMaterial().then((isRead) => setFailed(!isRead));
-    student.fetchStudentGroupWork();
-    if (opened.instructor) student.fetchLessonChapter();
+    quietly('group', student.fetchStudentGroupWork());
+    if (opened.instructor) quietly('chapters', student.fetchLessonChapter());
     student.fetchSelectedLesson();
     void student.getAvailableAttendance();
     const visit = setTimeout(
@@ -37,7 +38,8 @@ export default observer(function ClassTabScreen() {
     );
     return () => {
       clearTimeout(visit);
-      student.unsubscribeLessonRef();
+      // With its first tab the class is left.
+      student.ofClass.releaseAll();
     };
   }, [audit, opened, student]);
 
@@ -59,9 +61,7 @@ export default observer(function ClassTabScreen() {
     <ClassLessonsView
       selectedClass={student.selectedClass}
       lessons={student.data}
-      loading={student.loadingLesson}
-      failed={failed}
-      refreshing={student.refreshLoadingLesson}
+      reading={reading}
       uid={student.uid}
       loginType={student.loginType}
       parentAccount={student.parentAccount}
@@ -77,7 +77,6 @@ export default observer(function ClassTabScreen() {
       onCheckIn={checkIn}
       onClearAttendance={student.clearAttendanceStore}
       onFetchMore={student.fetchMoreLesson}
-      onRefresh={async () => setFailed(!(await student.fetchRefreshLesson()))}
       onViewLesson={(lesson) => student.fetchSelectedTopic(lesson, navigation)}
       onLike={({ termKey = '', classKey = '', key }, isLiked) =>
         student.likeUnLikeLesson(termKey, classKey, key, isLiked ? student.uid : null)

@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
 import { pageKey, toNull } from '@/foundation/commonUtils';
 import type { LessonComment } from '@/foundation/records';
 import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { entriesOf } from '@/foundation/outbox';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
+import { useLoad } from '@/ui/useLoad';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
 
 type Author = Pick<ReturnType<typeof useStores>['student'], 'uid' | 'account'>;
@@ -40,12 +40,11 @@ export function useLessonTalk(): LessonTalk {
   const lessonKey = selectedTopic?.key;
   const unsent = entriesOf(outbox.at('lessonComment', lessonKey), ({ what }) => what.comment, topicComments);
 
-  useEffect(() => {
-    student.fetchSelectedTopicComments();
-    if (lessonKey) void student.exerciseAnswerCompleted(lessonKey);
-  }, [student, lessonKey]);
+  const reading = useLoad(`comments of ${lessonKey}`, student.fetchSelectedTopicComments);
+  useLoad(`exercise of ${lessonKey}`, () => student.exerciseAnswerCompleted(lessonKey));
 
   return {
+    reading,
     comments: [...topicComments, ...unsent],
     userId: uid,
     parentAccount,

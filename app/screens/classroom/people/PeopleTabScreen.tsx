@@ -10,20 +10,18 @@ export default observer(function PeopleTabScreen() {
   const { student } = useStores();
   const navigation = useAppNavigation();
   const [searchValue, setSearchValue] = useState('');
-  const { loading, problem, onRetry } = useLoad('classmates', student.fetchStudentsInSchedule);
+  const reading = useLoad('classmates', student.fetchStudentsInSchedule);
   useEffect(() => student.clearChat, [student]);
 
   return (
     <PeopleListView
+      reading={reading}
       instructor={student.selectedClass.instructor}
       peopleStudents={student.peopleStudents}
-      loading={loading}
-      failed={!!problem}
       uid={student.uid}
       parentAccount={student.parentAccount}
       searchValue={searchValue}
       onSearch={setSearchValue}
-      onTryAgain={onRetry}
       onChat={(peer) => student.fetchSelectedChatRoom(peer, navigation)}
       onChatTeacher={(teacher) =>
         student.fetchSelectedChatRoomTeacher({ ...teacher, fileUrl: teacher.fileUrl ?? teacher.photoUrl }, navigation)

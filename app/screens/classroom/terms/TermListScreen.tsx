@@ -1,9 +1,9 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
 import { TermListView } from './TermListView';
 
 export default observer(function TermListScreen() {
@@ -11,12 +11,12 @@ export default observer(function TermListScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'TERM_LIST'>>();
 
-  useEffect(() => void student.fetchOnlineTerm(), [student]);
+  const reading = useLoad('terms', student.fetchOnlineTerm);
 
   return (
     <TermListView
       sections={student.allTermAsSection}
-      loading={student.loadingAllTermAsSection}
+      reading={reading}
       goBack={navigation.goBack}
       onTerm={(term) =>
         student.fetchSelectTerm(term, () => {

@@ -3,26 +3,29 @@ import type { AcademicTerm, TermSection } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Icon } from '@/ui/Icon';
+import { List } from '@/ui/List';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import type { Reading } from '@/ui/useLoad';
 
 interface Props {
   sections: readonly TermSection[];
-  loading: boolean;
+  reading: Reading;
   goBack: () => unknown;
   onTerm: (term: AcademicTerm) => unknown;
 }
 
 /** The school's open years and terms. One of them is in use. */
-export const TermListView = ({ sections, loading, goBack, onTerm }: Props) => (
-  <Page bar={<TitleHeaderBar goBack={goBack} title="Switch Term" />}>
-    {loading ? (
-      <LottieLoader />
-    ) : (
-      sections.map(({ title, data }) => (
-        <View key={title} style={styles.section}>
+export const TermListView = ({ sections, reading, goBack, onTerm }: Props) => (
+  <Page scrolls={false} bar={<TitleHeaderBar goBack={goBack} title="Switch Term" />}>
+    <List
+      {...reading}
+      rows={sections}
+      keyOf={({ title }) => title}
+      renderRow={({ title, data }) => (
+        <View style={styles.section}>
           <View style={styles.title}>
             <Text kind="strong" role="heading">
               {title}
@@ -39,8 +42,9 @@ export const TermListView = ({ sections, loading, goBack, onTerm }: Props) => (
             </Touchable>
           ))}
         </View>
-      ))
-    )}
+      )}
+      placeholder={<LottieLoader />}
+    />
   </Page>
 );
 

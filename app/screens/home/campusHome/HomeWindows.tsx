@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { quietly } from '@/foundation/log';
 import { cloud } from '@/platform/cloud';
 import { getLanguage, setLanguage } from '@/services/appStorage';
 import { useStores } from '@/stores';
@@ -38,7 +39,7 @@ export function HomeWindows() {
     return cloud.accounts.watchUser((user) => {
       if (!user || isAsked) return;
       isAsked = true;
-      void home.fetchNewAnnouncement();
+      quietly('announcement', home.fetchNewAnnouncement());
     });
   }, [home, step]);
 

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
@@ -13,11 +12,11 @@ import { SchoolListPage } from '../SchoolListPage';
 export default observer(function ListCampusScreen() {
   const { auth, home } = useStores();
   const navigation = useAppNavigation();
-  const read = useCallback(() => Promise.all([home.fetchCampus(), home.fetchCampusProvince()]), [home]);
+  const reading = useLoad('campuses', () => Promise.all([home.fetchCampus(), home.fetchCampusProvince()]));
   return (
     <SchoolListPage
       title={strings('allCampus')}
-      reading={useLoad('campuses', read)}
+      reading={reading}
       rows={[home.campus, home.provinceCampus].filter((campuses) => campuses.length)}
       keyOf={(campuses) => (campuses === home.campus ? 'all' : 'province')}
       renderRow={(campuses) => (

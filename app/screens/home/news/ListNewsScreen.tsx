@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -17,11 +17,9 @@ export default observer(function ListNewsScreen() {
   const { home } = useStores();
   const navigation = useAppNavigation();
   const { type } = useRoute<RouteProp<Routes, 'LIST_NEWS'>>().params;
-  const read = useCallback(
-    () => Promise.all([type !== 'news' && home.fetchAllNewsVideo(), (!type || type === 'news') && home.fetchAllNews()]),
-    [home, type],
+  const reading = useLoad('news', () =>
+    Promise.all([type !== 'news' && home.fetchAllNewsVideo(), (!type || type === 'news') && home.fetchAllNews()]),
   );
-  const reading = useLoad('news', read);
   useEffect(() => home.removeNews, [home]);
 
   const news = home.allNews.map((item) => ({ item, isFilm: false }));

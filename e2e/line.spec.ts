@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { MATHS } from './classroom';
+import { button, expect, rememberAccount, test } from './school';
+
+/** Something that each tab of the mathematics class shows. */
+const contents = {
+  Lessons: 'Review before the test',
+  Discussion: 'Team Romduol needs one',
+  Classwork: 'Homework: triangles',
+  Group: 'tall is our school?',
+  People: 'Keo Sreymom',
+};
+
+const openAsStudent = (page: Page) => button(page, MATHS).click();
+const openAsParent = (page: Page) => page.getByRole('button', { name: /^Mathematics/ }).click();
+
+test.describe('without a connection', () => {
+  for (const [who, uid, loginType, open, tabs] of [
+    ['a student', 'student_1001', 'STUDENT', openAsStudent, 5],
+    ['a parent', 'parent_1', 'PARENT', openAsParent, 4],
+  ] as const) {
+    test(`each page of a class tells ${who} so, and shows its content when the line is back`, async ({
+      context,
+      page,
+      school,
+    }) => {
+      await rememberAccount(context, school, uid, loginType);
+      await page.goto('/');
+      await button(page, 'Account').click();
+      if (loginType === 'PARENT') await page.getByRole('button', { name: /Sovann Rithy/ }).click();
+      const shows = (text: string) => page.getByText(text).filter({ visible: true }).first();
+      const lost = page.getByText('There is no connection to the school.').filter({ visible: true });
+      const shown = Object.entries(contents).slice(0, tabs);
+      const visit = (tab: string) => page.getByRole('tab', { name: tab }).click();
+
+      await page.waitForTimeout(1000);
+      await school.faults({ offline: true });
+      await open(page);
+      for (const [tab] of shown) {
+        await visit(tab);
+        await expect(lost).toBeVisible();
+      }
+      // The page that is open, and those below it.
+      await school.faults({ offline: false });
+      for (const [tab, content] of shown.reverse()) {
+        await visit(tab);
+        await expect(shows(content)).toBeVisible({ timeout: 8000 });
+        await expect(lost).toHaveCount(0);
+      }
+
+      // What is there stays, with the same words above it.
+      await school.faults({ offline: true });
+      for (const [tab, content] of shown) {
+        await visit(tab);
+        await expect(lost).toBeVisible({ timeout: 8000 });
+        await expect(shows(content)).toBeVisible();
+      }
+      await school.faults({ offline: false });
+      await expect(lost).toHaveCount(0, { timeout: 8000 });
+    });
+  }
+});
