@@ -1,7 +1,6 @@
-import { MATHS, openClass } from './classroom';
+import { ENGLISH, MATHS, openClass } from './classroom';
 import { anotherDevice, button, expect, minutes, rememberAccount, test, time } from './school';
 
-const ENGLISH = 'ភាសាអង់គ្លេស';
 const inClass = (key: string, ...path: string[]) => ['academic_year/school_year_12/schedules', key, ...path].join('/');
 
 test('two students see the session that their teacher opens, and one checks in', async ({

@@ -1,11 +1,24 @@
-import type { Page } from '@playwright/test';
-import { button } from './school';
+import { expect, type Page } from '@playwright/test';
+import { button, openRoute } from './school';
 
 export const MATHS = 'គណិតវិទ្យា';
+export const ENGLISH = 'ភាសាអង់គ្លេស';
 
 /** Opens one of the student's classes of today from the start. */
 export async function openClass(page: Page, subject: string) {
   await page.goto('/');
   await button(page, 'Account').click();
   await button(page, subject).click();
+}
+
+/** Opens a lesson of a class from the list of all. */
+export async function openLesson(page: Page, title: RegExp, subject = MATHS) {
+  await openClass(page, subject);
+  await openRoute(page, 'LIST_LESSON');
+  const lesson = page.getByRole('button', { name: title });
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await lesson.click({ timeout: 500 });
+  }).toPass();
 }

@@ -1,35 +1,10 @@
-import type { Page } from '@playwright/test';
-import { MATHS, openClass } from './classroom';
-import { button, expect, openRoute, rememberAccount, test } from './school';
+import { openLesson } from './classroom';
+import { button, expect, rememberAccount, test } from './school';
 
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
 const FIVE_QUESTIONS = 'assigned_lesson_math_8a_04';
 
-async function openLesson(page: Page, title: RegExp) {
-  await openClass(page, MATHS);
-  await openRoute(page, 'LIST_LESSON');
-  const lesson = page.getByRole('button', { name: title });
-  await page.mouse.move(195, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 600);
-    await lesson.click({ timeout: 500 });
-  }).toPass();
-}
-
 test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
-
-test('documents and books of lessons are read within the app', async ({ page }) => {
-  await openLesson(page, /^Pythagoras' theorem/);
-  await expect(page.getByRole('button', { name: 'Exercise' })).toBeDisabled();
-  await page.getByRole('button', { name: 'START READING' }).click();
-  await expect(page.getByRole('heading', { name: '1 of 3' })).toBeVisible();
-  await expect(page.getByRole('img', { name: /hypotenuse/ }).first()).toBeVisible();
-
-  await openLesson(page, /^A kite, a string and a story/);
-  await page.getByRole('button', { name: 'START READING' }).click();
-  await expect(page.getByRole('heading', { name: 'The Kite That Would Not Sing' })).toBeVisible();
-  await expect(page.getByText('Dara laughed. Then he stopped, and listened.')).toBeAttached();
-});
 
 test('a drawing that belongs to a lesson opens as a picture', async ({ page }) => {
   await openLesson(page, /^Find the missing side/);

@@ -9,6 +9,7 @@ import {
   checkVideoExist,
   getBook,
   getFile,
+  getReading,
   getSound,
   keepSound,
   listVideos,
@@ -66,6 +67,14 @@ test('each kind has its folder and its names', async () => {
   expect(await getFile(address, 'report')).toMatch(/\/report\.report$/);
   expect(await validateFilePath(address, 'report')).toBe(await checkFile('report'));
   expect(await checkSound('Unit-2 Part.A mp3')).toBe(await checkSound('Unit 2 Part.A.mp3'));
+});
+
+test('what is read in the app is kept by its address, which is all that tells lessons apart', async () => {
+  const [first, second] = [await getReading(`${address}?a`), await getReading(`${address}?b`)];
+  expect(first).not.toBe(second);
+  expect(await getReading(`${address}?a`)).toBe(first);
+  expect(asked).toHaveLength(2);
+  expect(await getReading('/data/film.mp4')).toBe('/data/film.mp4');
 });
 
 test.each(['file:///photos/a.jpg', 'file:///cache/https://school.example', 'samples/a.pdf', undefined])(

@@ -1,4 +1,5 @@
 import { createStores } from '.';
+import { BookStore } from './BookStore';
 import { forgetPerson } from './forgetPerson';
 
 test('nothing of a person stays in any store', () => {
@@ -10,4 +11,11 @@ test('nothing of a person stays in any store', () => {
   forgetPerson(stores);
   expect([stores.location.campus, stores.auth.phone, stores.parent.schedules]).toEqual([null, '', []]);
   expect(stores.student.account).toEqual(fresh.student.account);
+});
+
+test('a tab that stays keeps its store', () => {
+  const stores = createStores();
+  const book = (stores.book = new BookStore());
+  forgetPerson(stores);
+  expect(stores.book).toBe(book);
 });

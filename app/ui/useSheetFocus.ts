@@ -12,6 +12,8 @@ export function useSheetFocus(isUp: boolean, putDown: () => void) {
     );
     const cover = (isCovered: boolean) => shaded.forEach((part) => (part.inert = isCovered));
     cover(true);
+    // Otherwise Escape would be heard by nobody, when something else pulled it up.
+    if (!own.contains(document.activeElement)) own.querySelector('button')?.focus({ preventScroll: true });
     return () => {
       cover(false);
       // What was in it goes away, but for what pulls it up.

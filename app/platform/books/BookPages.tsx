@@ -14,7 +14,7 @@ interface Props extends Pick<BookReaderProps, 'sections' | 'readText' | 'readFil
   onLink: (address: string) => Promise<void>;
   onFailure: () => Promise<void>;
   /** How that page stands in the app. */
-  dom?: { style: ViewStyle };
+  dom?: { style: ViewStyle; scrollEnabled: boolean };
 }
 
 const all = { position: 'absolute', inset: 0, width: '100%', height: '100%', border: 0 } as const;

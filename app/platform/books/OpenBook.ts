@@ -32,6 +32,8 @@ export class OpenBook {
   /** Where a turn of the page that is under way will end. */
   private goal?: number;
   private turnedAt = -WHEEL;
+  /** What a wheel told last. One that runs on by itself gets weaker, and turns no more pages. */
+  private push = { at: -WHEEL, force: 0 };
   /** Of the window for which the book is laid out. */
   private size = '';
 
@@ -92,6 +94,7 @@ export class OpenBook {
       while (this.layout.loaded <= Math.min(chapter, sections.length - 1)) {
         await this.layout.append(await readChapter(sections[this.layout.loaded]!, this.book));
       }
+      await this.layout.measure();
     });
     return this.filling;
   }
@@ -141,9 +144,13 @@ export class OpenBook {
   private wheel(event: WheelEvent) {
     if (!this.layout.isPaginated || Math.abs(event.deltaY) <= Math.abs(event.deltaX)) return;
     event.preventDefault();
-    if (event.timeStamp - this.turnedAt < WHEEL) return;
-    this.turnedAt = event.timeStamp;
-    this.turn(event.deltaY > 0 ? 1 : -1);
+    const { timeStamp, deltaY } = event;
+    const force = Math.abs(deltaY);
+    const isPushed = timeStamp - this.push.at > REST || (force >= 20 && force >= this.push.force);
+    this.push = { at: timeStamp, force };
+    if (!isPushed || timeStamp - this.turnedAt < WHEEL) return;
+    this.turnedAt = timeStamp;
+    this.turn(deltaY > 0 ? 1 : -1);
   }
 
   private press(event: KeyboardEvent) {

@@ -1,5 +1,6 @@
 /** Room above and below a page of text. */
 export const EDGE = 36;
+const ROOM = `min(${EDGE}px, 8vh)`;
 
 /** Some computers have no Khmer letters. */
 const khmerFace = (address: string) =>
@@ -18,8 +19,8 @@ export const emptyBook = (khmerFont = '') => `<!doctype html><meta charset="utf-
   main { position: relative }
   article { overflow-wrap: break-word }
   section { padding: 0 max(20px, 6%, (100% - 640px) / 2) }
-  .scrolled section { padding-top: ${EDGE}px; padding-bottom: ${EDGE}px }
-  .paginated article { box-sizing: border-box; height: 100%; padding: ${EDGE}px 0; columns: calc(100vw / var(--columns) - 1px) var(--columns); column-gap: 0; column-fill: auto }
+  .scrolled section { padding-top: ${ROOM}; padding-bottom: ${ROOM} }
+  .paginated article { box-sizing: border-box; height: 100%; padding: ${ROOM} 0; columns: calc(100vw / var(--columns) - 1px) var(--columns); column-gap: 0; column-fill: auto }
   .paginated section + section { break-before: column }
   i { position: absolute; top: 0; width: 1px; height: 1px }
 </style><main><article></article><i></i></main>`;
@@ -40,8 +41,8 @@ export const CHAPTER_STYLE = `
   head { display: none }
   * { color: var(--color) !important; background-color: transparent !important }
   p { line-height: max(var(--line), 1em) !important }
-  h1, h2, h3, h4, h5 { line-height: max(var(--line), 1.2em) !important; break-after: avoid }
-  img, svg { max-width: 100% !important; max-height: calc(100vh - ${2 * EDGE}px) !important; object-fit: contain; break-inside: avoid }
+  h1, h2, h3, h4, h5 { line-height: max(var(--line), 1.2em) !important; break-inside: avoid; break-after: avoid }
+  img, svg { max-width: 100% !important; max-height: calc(100vh - 2 * ${ROOM}) !important; object-fit: contain; break-inside: avoid }
   [data-href] { text-decoration: underline }
   .khmer { font-family: Khmer, serif !important }
   pre { white-space: pre-wrap }

@@ -10,6 +10,7 @@ export const BookReader = ({ onPlace, onPress, onLink, onFailure, ...book }: Boo
     onPress={async () => onPress()}
     onLink={async (address) => onLink(address)}
     onFailure={async () => onFailure()}
-    dom={{ style: { flex: 1 } }}
+    // Only the book itself scrolls.
+    dom={{ style: { flex: 1 }, scrollEnabled: false }}
   />
 );

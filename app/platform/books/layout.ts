@@ -72,11 +72,14 @@ export class Layout {
     if (fonts) this.addStyle(this.document.head, fonts);
     this.text.append(host);
     this.chapters.push(host);
-    // Fonts are only asked for once a text in them is laid out.
-    host.getBoundingClientRect();
-    const pictures = Array.from(root.querySelectorAll('img'), (picture) => picture.decode().catch(() => {}));
-    await Promise.all([...pictures, this.document.fonts.ready]);
-    this.measure();
+    await Promise.all(Array.from(root.querySelectorAll('img'), (picture) => picture.decode().catch(() => {})));
+  }
+
+  /** The text has its size once its fonts are there, which are only fetched for texts that are laid out. */
+  async measure() {
+    this.text.getBoundingClientRect();
+    await this.document.fonts.ready;
+    this.makeRoom();
   }
 
   private addStyle(place: Node, text: string) {
@@ -100,12 +103,12 @@ export class Layout {
     for (const [name, value] of Object.entries(values)) style.setProperty(`--${name}`, value);
     style.backgroundColor = background;
     this.document.body.className = flow;
-    this.measure();
+    this.makeRoom();
     if (this.top) this.show(this.top);
   }
 
   /** An odd last page would not come to its place, since nothing could be scrolled behind it. */
-  private measure() {
+  private makeRoom() {
     this.end.style.left = this.isPaginated ? `${this.extent - 1}px` : '0';
   }
 

@@ -21,7 +21,9 @@ interface Props extends Source {
 
 const EDGE = 12;
 
-export default function PdfPages({ load, read, scale = 1, goTo, label, ...tell }: Props) {
+const sizeOf = (view: HTMLElement | null) => `${view?.clientWidth} ${view?.clientHeight}`;
+
+export default function PdfPages({ load, read, readDecoder, scale = 1, goTo, label, ...tell }: Props) {
   const [file, setFile] = useState<{ pages: PDFDocumentProxy; shape: number }>();
   const [room, setRoom] = useState(0);
   const frame = useRef<HTMLDivElement>(null);
@@ -30,8 +32,9 @@ export default function PdfPages({ load, read, scale = 1, goTo, label, ...tell }
   const asked = useRef(1);
   /** What stands in the middle: a page, and how far down it. */
   const middle = useRef({ at: 0, part: 0 });
+  const size = useRef('');
 
-  const open = useEffectEvent(() => openDocument({ load, read }));
+  const open = useEffectEvent(() => openDocument({ load, read, readDecoder }));
   const show = useEffectEvent((pages: PDFDocumentProxy, shape: number) => {
     setFile({ pages, shape });
     void tell.onLoaded(pages.numPages);
@@ -57,6 +60,8 @@ export default function PdfPages({ load, read, scale = 1, goTo, label, ...tell }
 
   function findPage() {
     const { scrollTop = 0, clientHeight = 0 } = frame.current ?? {};
+    // When the window changes, browsers scroll before the place is found again.
+    if (size.current !== sizeOf(frame.current)) return;
     const there = scrollTop + clientHeight / 2;
     const all = sheets();
     const at = Math.max(
@@ -97,6 +102,7 @@ export default function PdfPages({ load, read, scale = 1, goTo, label, ...tell }
   }, [scale, room]);
   useEffect(() => {
     const observer = new ResizeObserver(([entry]) => {
+      size.current = sizeOf(frame.current);
       setRoom(entry?.contentRect.width ?? 0);
       keepPlace();
     });

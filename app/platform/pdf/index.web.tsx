@@ -1,4 +1,7 @@
+import scanDecoder from 'pdfjs-dist/wasm/openjpeg.wasm';
 import { StyleSheet, View } from 'react-native';
+import { files } from '../files';
+import { toBase64 } from '../files/base64';
 import PdfPages from './PdfPages';
 import type { PdfReaderProps } from './types';
 
@@ -9,6 +12,7 @@ export const PdfReader = ({ address, onLoaded, onPage, onPress, onFailure, ...lo
     <PdfPages
       {...look}
       load={async () => address}
+      readDecoder={async () => toBase64(await files.read(scanDecoder))}
       onLoaded={async (pages) => onLoaded(pages)}
       onPage={async (page) => onPage(page)}
       onPress={async () => onPress?.()}

@@ -5,7 +5,11 @@ export interface Source {
   load: () => Promise<string | number>;
   /** A piece of the file, in Base64. */
   read?: (begin: number, end: number) => Promise<string>;
+  /** A program that draws what many scanners write, in Base64. Without it, such pages are white. */
+  readDecoder: () => Promise<string>;
 }
+
+const fromBase64 = (text = '') => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
 
 const PIECE = 1 << 18;
 
@@ -19,21 +23,23 @@ async function startWorker() {
   }
 }
 
-export async function openDocument({ load, read }: Source): Promise<PDFDocumentLoadingTask> {
+export async function openDocument({ load, read, readDecoder }: Source): Promise<PDFDocumentLoadingTask> {
   const { getDocument, GlobalWorkerOptions, PDFDataRangeTransport } =
     await import('pdfjs-dist/legacy/build/pdf.min.mjs');
   GlobalWorkerOptions.workerPort ??= await startWorker();
   const source = await load();
-  const options = { verbosity: 0, isEvalSupported: false };
+  const BinaryDataFactory = class {
+    async fetch({ filename }: { filename: string }) {
+      if (filename !== 'openjpeg.wasm') throw new Error(`There is no ${filename}.`);
+      return fromBase64(await readDecoder());
+    }
+  };
+  const options = { verbosity: 0, isEvalSupported: false, BinaryDataFactory };
   if (typeof source === 'string') return getDocument({ ...options, url: source });
 
   const range = new PDFDataRangeTransport(source, null);
   range.requestDataRange = async (begin, end) => {
-    const piece = atob((await read?.(begin, end)) ?? '');
-    range.onDataRange(
-      begin,
-      Uint8Array.from(piece, (letter) => letter.charCodeAt(0)),
-    );
+    range.onDataRange(begin, fromBase64(await read?.(begin, end)));
   };
   return getDocument({ ...options, range, rangeChunkSize: PIECE, disableAutoFetch: true, disableStream: true });
 }

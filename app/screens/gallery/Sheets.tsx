@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -6,6 +6,7 @@ import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Input } from '@/ui/Input';
+import { ReadingSettingsModal } from '@/ui/ReadingSettingsModal';
 import { Text } from '@/ui/Text';
 
 const answers = Array.from({ length: 12 }, (_, index) => `Answer ${index + 1}`);
@@ -14,11 +15,21 @@ export function Sheets() {
   const long = useRef<SheetHandle>(null);
   const small = useRef<SheetHandle>(null);
   const wide = useRef<SheetHandle>(null);
+  const reading = useRef<SheetHandle>(null);
+  const [brightness, setBrightness] = useState(0.7);
   return (
     <>
       <Button title="Answers" variant="second" onPress={() => long.current?.open()} />
       <Button title="Settings" variant="second" onPress={() => small.current?.open()} />
       <Button title="Search" variant="second" onPress={() => wide.current?.open()} />
+      <Button title="Reading" variant="second" onPress={() => reading.current?.open()} />
+      <ReadingSettingsModal
+        modalRef={reading}
+        onzoomOut={() => {}}
+        onzoomIn={() => {}}
+        brightness={brightness}
+        onChangeBrightness={setBrightness}
+      />
       <BottomSheet
         modalRef={long}
         rotatable

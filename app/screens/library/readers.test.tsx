@@ -151,6 +151,15 @@ test('a tap leaves only the pages, and the sound goes on; the light is given bac
   const light = screen.getByRole('slider', { name: 'Brightness' });
   await fireEvent(light, 'accessibilityAction', { nativeEvent: { actionName: 'decrement' } });
   expect(await brightness.read()).toBeCloseTo(0.6);
+  await fireEvent(light, 'layout', { nativeEvent: { layout: { width: 200 } } });
+  await fireEvent(light, 'responderGrant', { nativeEvent: { locationX: 100, pageX: 100 } });
+  for (const [pageX, level] of [
+    [900, 1],
+    [-900, 0],
+  ] as const) {
+    await fireEvent(light, 'responderMove', { nativeEvent: { pageX } });
+    expect(await brightness.read()).toBe(level);
+  }
   await screen.unmount();
   expect(await brightness.read()).toBe(0.7);
 });

@@ -7,6 +7,7 @@ import { ACCENT } from '@/ui/accent';
 import { Button, IconButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
 import { driver } from '@/ui/motion';
+import { PressArea } from '@/ui/PressArea';
 import { BrightnessRow } from '@/ui/readingRows';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
@@ -41,7 +42,7 @@ export function ReadingOverlay({ look, shown, onHide, goBack, action }: Props) {
     <View {...inFront} style={[styles.overlay, { pointerEvents: shown ? 'auto' : 'none' }]}>
       {isThere && (
         <Animated.View role="dialog" aria-label={strings('readingSettings')} style={[styles.panels, { opacity }]}>
-          <View onStartShouldSetResponder={() => true} onResponderRelease={onHide} style={StyleSheet.absoluteFill} />
+          <PressArea onPress={onHide} style={StyleSheet.absoluteFill} />
           <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.panel}>
             <View style={[styles.row, styles.column]}>
               <IconButton icon="arrow-left" label={strings('back')} onPress={goBack} />

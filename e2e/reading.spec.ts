@@ -1,0 +1,141 @@
+import type { Page } from '@playwright/test';
+import { strToU8, zipSync } from 'fflate';
+import { ENGLISH, openLesson } from './classroom';
+import { button, expect, openRoute, rememberAccount, test } from './school';
+
+const KITE = /^The Kite That Would Not Sing/;
+
+/** The words of the open book that are on screen. */
+const seen = (page: Page) =>
+  page.locator('iframe').evaluate((frame: HTMLIFrameElement) => {
+    const { width, height } = frame.getBoundingClientRect();
+    const text = frame.contentDocument!;
+    const range = text.createRange();
+    const words: string[] = [];
+    for (const { shadowRoot } of text.querySelectorAll('section')) {
+      const nodes = text.createTreeWalker(shadowRoot!.querySelector('body')!, NodeFilter.SHOW_TEXT);
+      for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
+        for (const { 0: word, index } of node.textContent!.matchAll(/\S+/g)) {
+          range.setStart(node, index);
+          range.setEnd(node, index + word.length);
+          const { left, right, top, bottom } = range.getBoundingClientRect();
+          if (left >= 0 && right <= width && top >= 0 && bottom <= height) words.push(word);
+        }
+      }
+    }
+    return words.join(' ');
+  });
+
+const startReading = (page: Page) => page.getByRole('button', { name: 'START READING' }).click();
+
+test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
+
+test('a book keeps its place, whatever its pages look like', async ({ page }) => {
+  const fetched: string[] = [];
+  page.on('request', (request) => void (request.url().includes('.epub') && fetched.push(request.url())));
+  await openLesson(page, KITE, ENGLISH);
+  await startReading(page);
+  await expect.poll(() => page.locator('iframe').count()).toBe(1);
+  await expect.poll(() => seen(page)).toBe('');
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(() => seen(page)).toMatch(/^Chapter 1 A Kite Without a Voice/);
+  while (!(await seen(page)).includes('The children thought about it')) {
+    await page.keyboard.press('ArrowRight');
+    await page.waitForTimeout(700);
+  }
+  const sentence = (await seen(page)).split(' ').slice(0, 5).join(' ');
+  for (const look of ['Scroll', 'Scroll', 'Paging', 'Paging', 'Larger']) {
+    await page.mouse.click(195, 300);
+    await button(page, look).click();
+    await page.keyboard.press('Escape');
+    await expect(button(page, look)).toBeHidden();
+    await expect.poll(() => seen(page), look).toContain(sentence);
+  }
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await expect.poll(() => seen(page)).toContain(sentence);
+
+  await page.goBack();
+  await startReading(page);
+  await expect.poll(() => page.locator('iframe').count()).toBe(1);
+  await expect.poll(() => seen(page)).not.toContain(sentence);
+  expect(fetched).toHaveLength(1);
+});
+
+test('nothing in a book runs, and nothing is fetched for it', async ({ page, context }) => {
+  const chapter = `<html xmlns="http://www.w3.org/1999/xhtml"><head>
+    <script>parent.ran = 'script'</script><link rel="stylesheet" href="https://elsewhere.test/a.css"/></head>
+    <body onload="parent.ran = 'onload'"><p>The text is there.</p><a href="javascript:parent.ran = 'link'">A link</a>
+    <img src="https://elsewhere.test/a.png" onerror="parent.ran = 'onerror'"/>
+    <iframe src="https://elsewhere.test/"></iframe></body></html>`;
+  const book = zipSync({
+    'META-INF/container.xml': strToU8('<rootfile full-path="book.opf"/>'),
+    'book.opf': strToU8('<title>A</title><item id="a" href="a.xhtml"/><itemref idref="a"/>'),
+    'a.xhtml': strToU8(chapter),
+  });
+  const asked: string[] = [];
+  await context.route('https://elsewhere.test/**', (route) => {
+    asked.push(route.request().url());
+    return route.abort();
+  });
+  await context.route('**/*.epub*', (route) => route.fulfill({ body: Buffer.from(book) }));
+  await openLesson(page, KITE, ENGLISH);
+  await startReading(page);
+  await expect.poll(() => seen(page)).toBe('The text is there. A link');
+  const link = page.frameLocator('iframe').getByText('A link');
+  const { x, y } = (await link.boundingBox())!;
+  await page.mouse.click(x + 5, y + 5);
+  await page.waitForTimeout(500);
+  await expect(button(page, 'Scroll')).toBeHidden();
+  expect(await page.evaluate('window.ran')).toBeUndefined();
+  expect(asked).toEqual([]);
+});
+
+test('a broken file is told, and opens once the school has put a good one there', async ({ page, context }) => {
+  const lessons = [
+    { title: KITE, file: '**/*.epub*', opened: () => page.locator('iframe') },
+    { title: /^Mathematics in English/, file: '**/*.pdf*', opened: () => page.getByText('1 of 3') },
+  ];
+  for (const { title, file, opened } of lessons) {
+    await context.route(file, (route) => route.fulfill({ body: 'noise' }));
+    await openLesson(page, title, ENGLISH);
+    await startReading(page);
+    await expect(page.getByText('This file can’t be opened now.')).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).last().click();
+    await context.unroute(file);
+    await startReading(page);
+    await expect(opened()).toBeVisible();
+  }
+  await expect(page.getByRole('img', { name: /hypotenuse/ }).first()).toBeVisible();
+});
+
+test('a fee schedule opens in a private window of Safari, and darkens nothing but itself', async ({
+  page,
+  baseURL,
+}) => {
+  // That one stores no files, and reads streams only piece by piece.
+  await page.addInitScript(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (value: unknown, key?: IDBValidKey) {
+      if (value instanceof Blob) throw new DOMException('Error preparing Blob/File data', 'UnknownError');
+      return put.call(this, value, key);
+    };
+    Reflect.deleteProperty(ReadableStream.prototype, Symbol.asyncIterator);
+  });
+  await page.goto('/');
+  await expect(button(page, 'Account')).toBeVisible();
+  const downloadUrl = `${baseURL}/files/o/${encodeURIComponent('fees/campus_jasmine.pdf')}`;
+  await openRoute(page, 'READ_BOOK_PDF', { book: { downloadUrl } });
+  for (const step of ['Next page', 'Previous page']) {
+    await expect(page.getByText('1 of 1')).toBeVisible();
+    await button(page, step).click();
+  }
+  await expect(page.getByText('1 of 1')).toBeVisible();
+  await expect(page.getByRole('img', { name: /Jasmine Campus/ })).toBeVisible();
+  const light = () => page.evaluate(() => document.documentElement.style.filter);
+  await button(page, 'Reading settings').click();
+  await page.getByRole('slider', { name: 'Brightness' }).press('ArrowLeft');
+  expect(await light()).toMatch(/^brightness/);
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect.poll(light).toBe('');
+});
