@@ -25,6 +25,8 @@ export const emptyBook = (khmerFont = '') => `<!doctype html><meta charset="utf-
   i { position: absolute; top: 0; width: 1px; height: 1px }
 </style><main><article></article><i></i></main>`;
 
+const KHMER = '.khmer { font-family: Khmer, serif !important }';
+
 /** Within a chapter, where the book says nothing else. */
 export const USUAL_STYLE = `
   body { font-family: Georgia, serif; line-height: 1.6 }
@@ -44,7 +46,15 @@ export const CHAPTER_STYLE = `
   h1, h2, h3, h4, h5 { line-height: max(var(--line), 1.2em) !important; break-inside: avoid; break-after: avoid }
   img, svg { max-width: 100% !important; max-height: calc(100vh - 2 * ${ROOM}) !important; object-fit: contain; break-inside: avoid }
   [data-href] { text-decoration: underline }
-  .khmer { font-family: Khmer, serif !important }
+  ${KHMER}
   pre { white-space: pre-wrap }
   table { max-width: 100% }
+`;
+
+/** Within a page that was drawn as a whole, which keeps its own look. */
+export const DRAWN_STYLE = `
+  :host { display: block; padding: 0 !important; break-inside: avoid }
+  html { display: block; position: relative; margin: 0 auto; overflow: hidden }
+  head { display: none }
+  ${KHMER}
 `;

@@ -45,8 +45,22 @@ function dropHref(element: Element) {
   element.removeAttributeNS(XLINK, 'href');
 }
 
+/** The size of a page that was drawn as a whole, such as one of a picture book. */
+function sizeOf(chapter: Document) {
+  const told = chapter.querySelector('meta[name="viewport"]')?.getAttribute('content') ?? '';
+  const [width, height] = ['width', 'height'].map((side) =>
+    Number(new RegExp(`${side}\\s*=\\s*(\\d+)`).exec(told)?.[1]),
+  );
+  return width && height ? { width, height } : undefined;
+}
+
+export interface Chapter {
+  readonly content: Element;
+  readonly size?: { readonly width: number; readonly height: number };
+}
+
 /** A chapter with its styles and pictures in it, and without all that could act. */
-export async function readChapter(path: string, shelf: Shelf): Promise<Element> {
+export async function readChapter(path: string, shelf: Shelf): Promise<Chapter> {
   const chapter = parse(await shelf.readText(path));
   const all = (selector: string) => Array.from(chapter.querySelectorAll(selector));
 
@@ -78,6 +92,7 @@ export async function readChapter(path: string, shelf: Shelf): Promise<Element> 
     ...all('img:not([src^="data:"]), image').map(fillPicture),
   ]);
 
+  const size = sizeOf(chapter);
   // Keys could follow a link that has an address, and the page of the text would be gone.
   for (const link of all('a, area')) {
     const href = hrefOf(link);
@@ -93,5 +108,5 @@ export async function readChapter(path: string, shelf: Shelf): Promise<Element> 
   }
   // Places are counted by elements, so each leaves an empty one.
   for (const element of all(ACTING)) element.replaceWith(chapter.createElement('template'));
-  return chapter.documentElement;
+  return { content: chapter.documentElement, size };
 }

@@ -1,5 +1,6 @@
-import { CHAPTER_STYLE, EDGE, USUAL_STYLE } from './bookPage';
+import { CHAPTER_STYLE, DRAWN_STYLE, EDGE, USUAL_STYLE } from './bookPage';
 import { placeOf } from './cfi';
+import type { Chapter } from './chapter';
 import type { Look, Place } from './types';
 
 /** From this width on, two pages stand side by side. */
@@ -20,6 +21,8 @@ export class Layout {
   private readonly text: HTMLElement;
   private readonly end: HTMLElement;
   private readonly chapters: HTMLElement[] = [];
+  /** Pages that were drawn as a whole, with their sizes. */
+  private readonly drawn = new Map<HTMLElement, NonNullable<Chapter['size']>>();
   isPaginated = true;
   private columns = 1;
   /** What stands at the top since somebody read on. By it the place is found again, however the book is laid out. */
@@ -60,12 +63,13 @@ export class Layout {
     this.scroller.scrollTo(this.isPaginated ? { left: position } : { top: position });
   }
 
-  async append(chapter: Element) {
+  async append({ content, size }: Chapter) {
     const host = this.document.createElement('section');
     const root = host.attachShadow({ mode: 'open' });
-    this.addStyle(root, USUAL_STYLE);
-    root.append(this.document.importNode(chapter, true));
-    this.addStyle(root, CHAPTER_STYLE);
+    if (!size) this.addStyle(root, USUAL_STYLE);
+    root.append(this.document.importNode(content, true));
+    this.addStyle(root, size ? DRAWN_STYLE : CHAPTER_STYLE);
+    if (size) this.drawn.set(root.querySelector('html')!, size);
     // Fonts count only where they are named outside the chapter.
     const styles = Array.from(root.querySelectorAll('style'), ({ textContent }) => textContent ?? '');
     const fonts = styles.flatMap((style) => style.match(/@font-face\s*{[^{}]*}/gi) ?? []).join('\n');
@@ -77,6 +81,7 @@ export class Layout {
 
   /** The text has its size once its fonts are there, which are only fetched for texts that are laid out. */
   async measure() {
+    this.fitDrawn();
     this.text.getBoundingClientRect();
     await this.document.fonts.ready;
     this.makeRoom();
@@ -103,8 +108,17 @@ export class Layout {
     for (const [name, value] of Object.entries(values)) style.setProperty(`--${name}`, value);
     style.backgroundColor = background;
     this.document.body.className = flow;
+    this.fitDrawn();
     this.makeRoom();
     if (this.top) this.show(this.top);
+  }
+
+  private fitDrawn() {
+    const { width, height } = this.scroller.getBoundingClientRect();
+    for (const [{ style }, size] of this.drawn) {
+      const zoom = Math.min(width / this.columns / size.width, (height - 2 * EDGE) / size.height);
+      Object.assign(style, { width: `${size.width}px`, height: `${size.height}px`, zoom });
+    }
   }
 
   /** An odd last page would not come to its place, since nothing could be scrolled behind it. */
