@@ -85,18 +85,29 @@ test('who cancels a slow sign-in stays a guest, whatever page they have gone on 
   await expect(page.getByLabel('Last name')).toHaveValue('Alpha');
 });
 
-test('an exam that is running opens at once, and the way back from it leads to the classroom', async ({
+test('an exam that is running opens after the sign-in, and the way on from it leads to the classroom', async ({
   page,
   school,
 }) => {
   const path = 'students/student_1001';
-  const schoolExam = { startDate: time(Date.now()), urlExam: 'exam', examKey: 'exam' };
-  await school.put({ [path]: { ...(await school.document(path)), schoolExam } });
+  const run = async (classworkKey: string) => {
+    const classwork = { startDate: time(Date.now()), urlExam: 'exam', classworkKey };
+    await school.put({ [path]: { ...(await school.document(path)), classwork } });
+  };
+  await run('assigned_work_math_8a_03');
   await page.goto('/');
   await signIn(page, 'STUDENT', '1001');
-  await expect(page).toHaveURL(/EXAM_SCHOOL$/);
-  await page.goBack();
+  await expect(page.getByText('1/5 Question')).toBeVisible();
+  await button(page, 'Submit').click();
+  await button(page, 'OK').click();
+  await button(page, 'Done').click();
   await expectTab(page, 'Account');
+  await expect(page.getByText('Oum Veasna')).toBeVisible();
+
+  await run('a work that is gone');
+  await page.evaluate(() => localStorage.clear());
+  await page.goto('/');
+  await signIn(page, 'STUDENT', '1001');
   await expect(page.getByText('Oum Veasna')).toBeVisible();
 });
 

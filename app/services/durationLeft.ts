@@ -1,16 +1,36 @@
 import { TimeLeft } from '@/foundation/commonUtils';
 import type { Time } from '@/foundation/dates';
 import type { Maybe } from '@/foundation/records';
+import { CloudError } from '@/platform/cloud';
+import { whenKnown } from './line';
 import { getServerTime } from './presence';
 
-/** The seconds left of an exam by the server's clock; zero or less when time is up. */
-export async function durationLeft(
-  uid: Maybe<string>,
-  start: Maybe<Time>,
-  minutes: Maybe<number>,
-  end?: Maybe<Time>,
-): Promise<number> {
-  const now = new Date((await getServerTime(uid)).timestamp);
+type Span = readonly [start: Maybe<Time>, minutes: Maybe<number>, end?: Maybe<Time>];
+
+function secondsAt(now: Date, [start, minutes, end]: Span): number {
   const left = 60 * (minutes ?? NaN) - (start ? TimeLeft(start, now) : 0);
   return end && left >= TimeLeft(now, end) ? TimeLeft(now, end) : left;
 }
+
+/** The seconds left of an exam by the server's clock; zero or less when time is up. */
+export async function durationLeft(uid: Maybe<string>, ...span: Span): Promise<number> {
+  return secondsAt(new Date((await getServerTime(uid)).timestamp), span);
+}
+
+/**
+ * The same for what must not go by this device's clock, which may be wrong. Without a line `guess` gets what that says,
+ * and the answer comes when there is one.
+ */
+export const surelyLeft = (
+  uid: Maybe<string>,
+  span: Span,
+  guess: (seconds: number) => void,
+  isWanted: () => boolean,
+): Promise<number> =>
+  whenKnown(async () => {
+    const { status, timestamp } = await getServerTime(uid);
+    const left = secondsAt(new Date(timestamp), span);
+    if (status !== 'offline') return left;
+    guess(left);
+    throw new CloudError('offline');
+  }, isWanted);

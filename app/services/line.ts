@@ -1,4 +1,4 @@
-import { cloud, type Release } from '@/platform/cloud';
+import { cloud, CloudError, type Release } from '@/platform/cloud';
 
 /** A line that comes back sooner is not worth a word. */
 const PATIENCE = 3000;
@@ -53,4 +53,25 @@ export function whenLineIsBack(act: () => void, failures?: number): Release {
     clearTimeout(pause);
     release();
   };
+}
+
+/** For what nobody sees fail on a page: a read that fails without a line is made again when there is one. */
+export async function whenKnown<Result>(
+  read: () => Promise<Result>,
+  isWanted: () => boolean,
+  failures = 0,
+): Promise<Result> {
+  try {
+    return await read();
+  } catch (error) {
+    if (!(error instanceof CloudError && error.code === 'offline')) throw error;
+    await new Promise<void>((resolve) => {
+      const release = whenLineIsBack(() => {
+        release();
+        resolve();
+      }, failures);
+    });
+    if (!isWanted()) throw error;
+    return whenKnown(read, isWanted, failures + 1);
+  }
 }

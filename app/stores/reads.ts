@@ -1,7 +1,8 @@
 import { type Identified, pushToArray, pushToObject } from '@/foundation/commonUtils';
 import { cloud, CloudError, type DocumentRef, type Found, type Query, type Release } from '@/platform/cloud';
-import { whenLineIsBack } from '@/services/line';
 import { loading, type Watchers } from './actions';
+
+export { whenKnown } from '@/services/line';
 
 // How stores read: what fails is left to fail, up to the page that shows it (`useLoad`) or to `quietly`. What is only
 // unknown on this device may be there all the same, so that fails too, with `offline`.
@@ -31,27 +32,6 @@ export async function readLists<Stored extends object>(
 }
 
 export const readList = <Stored extends object>(query: Query<Stored>) => readLists([query]);
-
-/** For what nobody sees fail on a page: a read that fails without a line is made again when there is one. */
-export async function whenKnown<Result>(
-  read: () => Promise<Result>,
-  isWanted: () => boolean,
-  failures = 0,
-): Promise<Result> {
-  try {
-    return await read();
-  } catch (error) {
-    if (!(error instanceof CloudError && error.code === 'offline')) throw error;
-    await new Promise<void>((resolve) => {
-      const release = whenLineIsBack(() => {
-        release();
-        resolve();
-      }, failures);
-    });
-    if (!isWanted()) throw error;
-    return whenKnown(read, isWanted, failures + 1);
-  }
-}
 
 /** Ends like a read as soon as it is known what there is, and then goes on until it is released. */
 export type Watched = Promise<void> & { readonly release: Release };

@@ -36,7 +36,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
 
   const inFront = useSheetFocus(isOpen, () => move(false));
 
-  const strip = bottom ? 65 : 70;
+  const strip = isOnGround ? (bottom ? 65 : 70) : 54;
   const height = Math.max(0, Math.min(HIGHEST, room - strip - 24));
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [height - bottom, 0] });
   return (

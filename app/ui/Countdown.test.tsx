@@ -17,3 +17,13 @@ test('a countdown goes by the clock, also when the page slept, and ends once', a
   expect(end).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
+
+test.each([
+  [1799.7, '30:00'],
+  [3600, '1:00:00'],
+  [5405, '1:30:05'],
+  [-3, '00:00'],
+])('%s seconds read %s', async (seconds, text) => {
+  await render(<Countdown seconds={seconds} onEnd={() => {}} />);
+  expect(screen.getByText(text)).toBeTruthy();
+});

@@ -8,15 +8,19 @@ interface Props extends Omit<TextProps, 'children'> {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/**
- * The minutes and seconds that are left, none below zero. It goes by the clock, so that a page that slept doesn't fall
- * behind.
- */
+/** "04:59", "1:30:00" */
+function textOf(seconds: number): string {
+  const hours = Math.floor(seconds / 3600);
+  const rest = `${twoDigits(Math.floor(seconds / 60) % 60)}:${twoDigits(seconds % 60)}`;
+  return hours ? `${hours}:${rest}` : rest;
+}
+
+/** The time that is left, none below zero. It goes by the clock, so that a page that slept doesn't fall behind. */
 export const Countdown = (props: Props) => <Running key={props.seconds} {...props} />;
 
 function Running({ seconds, onEnd, ...text }: Props) {
   const [end] = useState(() => Date.now() + seconds * 1000);
-  const [left, setLeft] = useState(Math.max(0, seconds));
+  const [left, setLeft] = useState(Math.max(0, Math.round(seconds)));
   const finish = useEffectEvent(onEnd);
   useEffect(() => {
     const timer = setInterval(() => {
@@ -30,7 +34,7 @@ function Running({ seconds, onEnd, ...text }: Props) {
   }, [end]);
   return (
     <Text role="timer" {...text}>
-      {`${twoDigits(Math.floor(left / 60))}:${twoDigits(left % 60)}`}
+      {textOf(left)}
     </Text>
   );
 }

@@ -72,13 +72,12 @@ export function useWhenCovered(act: () => void) {
  * For a page that must not be left by accident, such as an exam: neither the back button, also a browser's, nor anything
  * that opens by itself takes it away. Only `replaceFrom` does.
  */
-export function useHeldPage() {
+export function useHeldPage(isHeld = true) {
   const navigation = useContext(NavigationContext);
-  useEffect(
-    () =>
-      navigation?.addListener('beforeRemove', (event) => {
-        if (!('isEnd' in event.data.action)) event.preventDefault();
-      }),
-    [navigation],
-  );
+  useEffect(() => {
+    if (!isHeld) return;
+    return navigation?.addListener('beforeRemove', (event) => {
+      if (!('isEnd' in event.data.action)) event.preventDefault();
+    });
+  }, [isHeld, navigation]);
 }

@@ -22,8 +22,22 @@ export const appTexts = {
   closerLines: { en: 'Lines closer together', kh: 'បន្ទាត់​ជិតគ្នា' },
   dictionary: { en: 'Dictionary', kh: 'វចនានុក្រម' },
   document: { en: 'Document', kh: 'ឯកសារ' },
+  examOpensLater: {
+    en: 'It has begun, and opens as soon as the connection is back.',
+    kh: 'វាបានចាប់ផ្តើមហើយ ហើយនឹងបើកភ្លាមៗពេលមានការភ្ជាប់វិញ។',
+  },
   fileUnavailable: { en: 'This file can’t be opened now.', kh: 'មិនអាចបើកឯកសារនេះបានទេ។' },
   forward: { en: 'Forward', kh: 'ទៅមុខ' },
+  handInRefused: { en: 'Your work is not handed in yet.', kh: 'កិច្ចការរបស់អ្នកមិនទាន់បានបញ្ជូនទេ។' },
+  handInRefusedNote: {
+    en: 'The school could not take it. Your answers are kept.',
+    kh: 'សាលាមិនអាចទទួលវាបានទេ។ ចម្លើយរបស់អ្នកនៅរក្សាទុក។',
+  },
+  handInWaits: { en: 'Waiting for the connection', kh: 'កំពុងរង់ចាំការភ្ជាប់' },
+  handInWaitsNote: {
+    en: 'Your work is handed in as soon as it is back. Please leave the app open.',
+    kh: 'កិច្ចការរបស់អ្នកនឹងបញ្ជូនភ្លាមៗពេលមានការភ្ជាប់វិញ។ សូមទុកកម្មវិធីឱ្យបើក។',
+  },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   largerText: { en: 'Larger', kh: 'ពង្រីក' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },

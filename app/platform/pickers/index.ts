@@ -2,6 +2,7 @@ import { getDocumentAsync } from 'expo-document-picker';
 import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
+  getCameraPermissionsAsync,
   type ImagePickerAsset,
   type ImagePickerResult,
   launchCameraAsync,
@@ -42,12 +43,12 @@ async function documents(types: readonly string[], multiple: boolean): Promise<P
 const library = (several: boolean) =>
   launchImageLibraryAsync({ mediaTypes: 'images', allowsMultipleSelection: several });
 
-export const { pickPhoto, pickPhotos, takePhoto, pickVideo, pickDocument, pickDocuments }: Pickers = {
+export const { pickPhoto, pickPhotos, takePhoto, mayPhotograph, pickVideo, pickDocument, pickDocuments }: Pickers = {
   pickPhoto: async (options = {}) => (await photosOf(library(false), options))[0] ?? null,
   pickPhotos: (options = {}) => photosOf(library(true), options),
+  mayPhotograph: async (ask) => (await (ask ? requestCameraPermissionsAsync() : getCameraPermissionsAsync())).granted,
   async takePhoto(options = {}) {
-    const { granted } = await requestCameraPermissionsAsync();
-    if (!granted) throw new CloudError('denied');
+    if (!(await mayPhotograph(true))) throw new CloudError('denied');
     return (await photosOf(launchCameraAsync({ mediaTypes: 'images' }), options))[0] ?? null;
   },
   async pickVideo() {

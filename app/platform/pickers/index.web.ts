@@ -55,10 +55,12 @@ const first = async (files: Promise<readonly PickedFile[]>) => (await files)[0] 
 const documents = async (types: readonly string[] = [], several = false) =>
   (await choose(types.join(), { several })).map(picked);
 
-export const { pickPhoto, pickPhotos, takePhoto, pickVideo, pickDocument, pickDocuments }: Pickers = {
+export const { pickPhoto, pickPhotos, takePhoto, mayPhotograph, pickVideo, pickDocument, pickDocuments }: Pickers = {
   pickPhoto: (options = {}) => first(photos(choose('image/*'), options)),
   pickPhotos: (options = {}) => photos(choose('image/*', { several: true }), options),
   takePhoto: (options = {}) => first(photos(choose('image/*', { camera: true }), options)),
+  // A browser asks by itself, when a page wants the camera.
+  mayPhotograph: async () => true,
   pickVideo: () => first(documents(['video/*'])),
   pickDocument: (types) => first(documents(types)),
   pickDocuments: (types) => documents(types, true),

@@ -16,3 +16,9 @@ const pickPhoto = async () => (await pickPhotos())[0] ?? null;
 
 export { pickPhoto, pickPhotos };
 export { pickPhoto as takePhoto, pickPhoto as pickVideo, pickPhoto as pickDocument, pickPhotos as pickDocuments };
+
+let isAllowed = true;
+
+/** Whether the person lets the app use the camera. */
+export const allowCamera = (allowed: boolean) => void (isAllowed = allowed);
+export const mayPhotograph = async () => isAllowed;

@@ -20,6 +20,8 @@ export interface Pickers {
   pickPhoto(options?: PhotoOptions): Promise<PickedFile | null>;
   pickPhotos(options?: PhotoOptions): Promise<readonly PickedFile[]>;
   takePhoto(options?: PhotoOptions): Promise<PickedFile | null>;
+  /** Whether the app may use the camera. With `ask` the person is asked, if they were not yet. */
+  mayPhotograph(ask: boolean): Promise<boolean>;
   pickVideo(): Promise<PickedFile | null>;
   /** Any kind of file, or only some media types. */
   pickDocument(types?: readonly string[]): Promise<PickedFile | null>;

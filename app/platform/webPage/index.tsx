@@ -6,7 +6,15 @@ import type { WebPageProps } from './types';
 
 export type * from './types';
 
-export function WebPage({ source, label, scrolls = true, plays = false, ref, ...rest }: WebPageProps) {
+const ofExam = {
+  incognito: true,
+  thirdPartyCookiesEnabled: true,
+  mixedContentMode: 'always',
+  bounces: false,
+  mediaCapturePermissionGrantType: 'grantIfSameHostElsePrompt',
+} as const;
+
+export function WebPage({ source, label, scrolls = true, plays = false, isExam, ref, ...rest }: WebPageProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -34,6 +42,7 @@ export function WebPage({ source, label, scrolls = true, plays = false, ref, ...
         return false;
       }}
       renderError={failure && (() => failure(() => view.current?.reload()))}
+      {...(isExam && ofExam)}
       setSupportMultipleWindows={false}
       allowsInlineMediaPlayback
       allowsFullscreenVideo

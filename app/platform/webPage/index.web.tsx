@@ -9,7 +9,7 @@ export type * from './types';
 const own = 'allow-scripts allow-popups allow-popups-to-escape-sandbox';
 const foreign = `${own} allow-same-origin allow-forms allow-downloads`;
 
-export function WebPage({ source, label, scrolls = true, plays = false, ref, style, ...tell }: WebPageProps) {
+export function WebPage({ source, label, scrolls = true, plays = false, isExam, ref, style, ...tell }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [visit, setVisit] = useState(0);
   const url = 'uri' in source ? source.uri : '';
@@ -44,7 +44,7 @@ export function WebPage({ source, label, scrolls = true, plays = false, ref, sty
         title={label}
         {...(page ? { srcDoc: page } : { src: url || undefined })}
         sandbox={page ? own : foreign}
-        allow={plays ? 'autoplay; fullscreen; encrypted-media; picture-in-picture' : 'fullscreen'}
+        allow={isExam ? 'camera' : plays ? 'autoplay; fullscreen; encrypted-media; picture-in-picture' : 'fullscreen'}
         scrolling={scrolls ? undefined : 'no'}
         onLoad={() => report(false)}
         style={{ position: 'absolute', width: '100%', height: '100%', border: 0 }}

@@ -35,6 +35,8 @@ export interface WebPageProps {
   scrolls?: boolean;
   /** Lets sounds and films begin by themselves. */
   plays?: boolean;
+  /** Keeps nothing of the page when it is closed, and lets it use the camera: for one that takes answers. */
+  isExam?: boolean;
   onLoadStart?: () => void;
   /** How much has come, from 0 to 1. */
   onLoadProgress?: (part: number) => void;

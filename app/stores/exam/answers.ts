@@ -115,6 +115,11 @@ export const answers = {
     );
   },
 
+  /** For who asks for it. Those that can't go out stay as they are. */
+  async trySendingAnswers(this: ExamStore) {
+    await Promise.all(this.unsentAnswers().map(this.stores.outbox.sendAgain));
+  },
+
   /** Before a work is handed in. Tells whether the school took all answers; fails when there is no line to ask it. */
   async sendAnswers(this: ExamStore): Promise<boolean> {
     await this.saveTypedAnswers();

@@ -13,8 +13,8 @@ import type { Navigation } from '@/foundation/routes';
 import { ClassWorkTypeObj } from '@/foundation/tables/classworkTables';
 import { type Answer, cloud } from '@/platform/cloud';
 import { latest } from '../actions';
-import { whenKnown } from '../reads';
 import { COPIED } from './copy';
+import { whenKnown } from '../reads';
 import type { ExamStore } from './ExamStore';
 
 type Copied = ExamContent | SectionCopy | QuestionCopy;

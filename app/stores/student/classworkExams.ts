@@ -90,7 +90,10 @@ export const classworkExams = {
       cloud.watch(documentIn(studentProfileRef(), this.uid), ({ fields, fromCache }) => {
         // What this device remembers may be from before the start.
         if (fromCache || (fields?.classwork && fields.classwork.classworkKey === classworkKey)) return;
-        navigation.replaceFrom(['EXAM_HOMEWORK', 'EXAM_HOMEWORK_NEW'], 'EXAM_HOMEWORK_TEST_RESULT');
+        navigation.replaceFrom(
+          ['EXAM_HOMEWORK', 'EXAM_HOMEWORK_NEW', 'EXAM_HOMEWORK_STACK'],
+          'EXAM_HOMEWORK_TEST_RESULT',
+        );
       }),
     );
   },

@@ -18,7 +18,7 @@ interface Props {
 export const File = ({ file, onImage, route, textStyle }: Props) =>
   file.type === 'image' ? (
     <Touchable aria-label={file.name ?? strings('photo')} onPress={onImage} style={styles.photo}>
-      <Picture source={file.downloadUrl} style={StyleSheet.absoluteFill} />
+      <Picture source={file.downloadUrl} fit="contain" style={StyleSheet.absoluteFill} />
     </Touchable>
   ) : (
     <FileLink file={file} route={route} textStyle={textStyle} />

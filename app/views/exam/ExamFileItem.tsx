@@ -23,21 +23,17 @@ export function sizeText(size: Maybe<number>): string {
 interface Props {
   file: AttachedFile;
   onImage: () => void;
-  /** Fills the picture's frame, and cuts off what does not fit in. */
-  fit?: 'contain' | 'cover';
 }
 
 /** A file of a section or a question: a picture, or a row that opens a PDF. */
-export function ExamFileItem({ file, onImage, fit = 'contain' }: Props) {
+export function ExamFileItem({ file, onImage }: Props) {
   if (file.type !== 'image') return <FileRow file={file} />;
   return (
     <Touchable aria-label={file.name ?? strings('photo')} onPress={onImage} style={styles.photo}>
-      <Picture source={file.downloadUrl} fit={fit} style={StyleSheet.absoluteFill} />
+      <Picture source={file.downloadUrl} fit="contain" style={StyleSheet.absoluteFill} />
     </Touchable>
   );
 }
-
-export const ExamFileItemNew = (props: Omit<Props, 'fit'>) => <ExamFileItem {...props} fit="cover" />;
 
 function FileRow({ file }: { file: AttachedFile }) {
   const { opening, open } = useQuestionFile(file, usePdfRoute());

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { QuestionCopy } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
+import { ExamFileItem } from './ExamFileItem';
 import type { QuestionKind, Writing } from './types';
 import { useAnswer } from './useAnswer';
 import { useExam } from './useExam';
@@ -14,15 +15,14 @@ interface Props<Answer> {
 
 /** A question with its files and its answer. Its colour tells whether it is answered. */
 export function QuestionCard<Answer>({ writing, kind, question, index }: Props<Answer>) {
-  const { QuestionHeader, FileItem } = writing;
   const { examViewOnly, onViewImage } = useExam();
   const { answer, isKnown, onAnswer } = useAnswer<Answer>(question);
   const { files } = question;
   return (
     <View style={[styles.card, kind.isGiven(answer, question) && styles.given]}>
-      <QuestionHeader question={question} num={index + 1} />
+      <writing.QuestionHeader question={question} num={index + 1} />
       {files?.map((file, place) => (
-        <FileItem key={file.key} file={file} onImage={() => onViewImage(files, place)} />
+        <ExamFileItem key={file.key} file={file} onImage={() => onViewImage(files, place)} />
       ))}
       <kind.Answer question={question} answer={answer} onAnswer={onAnswer} disabled={examViewOnly || !isKnown} />
     </View>

@@ -1,13 +1,14 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ExamFooter } from './ExamFooter';
 import type { SectionViewProps, Writing } from './types';
-import { useExam } from './useExam';
+import { ExamNotice, useExam } from './useExam';
 
-interface Props extends Omit<SectionViewProps, 'data' | 'onPageSelected'> {
+interface Props extends Omit<SectionViewProps, 'data' | 'onPageSelected' | 'section'> {
   writing: Writing;
+  section: SectionViewProps['section'] | null;
   /** Scrolls by itself. What lies over it, such as the topic, stands in it too. */
   children: ReactNode;
 }
@@ -17,10 +18,9 @@ export function SectionFrame({ writing: { SectionHeader }, section, children, ..
   const { examViewOnly } = useExam();
   return (
     <View style={styles.page}>
-      <View style={styles.header}>
-        <SectionHeader section={section} />
-      </View>
+      <View style={styles.header}>{section && <SectionHeader section={section} />}</View>
       <View style={styles.page}>{children}</View>
+      {useContext(ExamNotice)}
       <ExamFooter
         isLastSection={rest.isLastSection}
         text={examViewOnly ? strings('back') : undefined}

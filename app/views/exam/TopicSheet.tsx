@@ -3,22 +3,17 @@ import { strings } from '@/foundation/translator';
 import { AttachmentModal } from '@/ui/AttachmentModal';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
-import type { Writing } from './types';
+import { ExamFileItem } from './ExamFileItem';
 import { useExam } from './useExam';
 
-interface Props {
-  section: SectionCopy;
-  writing: Pick<Writing, 'FileItem'>;
-}
-
 /** What a section's questions are about. */
-export function ExamSubTopic({ section: { subTopic, files }, writing: { FileItem } }: Props) {
+export function ExamSubTopic({ section: { subTopic, files } }: { section: SectionCopy }) {
   const { onViewImage } = useExam();
   return (
     <>
       {subTopic ? <RichText html={subTopic} selectable gap={0} /> : null}
       {files?.map((file, index) => (
-        <FileItem key={file.key} file={file} onImage={() => onViewImage(files, index)} />
+        <ExamFileItem key={file.key} file={file} onImage={() => onViewImage(files, index)} />
       ))}
     </>
   );
@@ -27,8 +22,8 @@ export function ExamSubTopic({ section: { subTopic, files }, writing: { FileItem
 const hasTopic = ({ subTopic, files }: SectionCopy) => !!subTopic || !!files?.length;
 
 /** The same at hand in a sheet above the footer. Nothing for a section without a topic. */
-export const TopicSheet = (props: Props) =>
-  hasTopic(props.section) && (
+export const TopicSheet = ({ section }: { section: SectionCopy }) =>
+  hasTopic(section) && (
     <AttachmentModal
       isOnGround={false}
       HeaderComponent={
@@ -37,6 +32,6 @@ export const TopicSheet = (props: Props) =>
         </Text>
       }
     >
-      <ExamSubTopic {...props} />
+      <ExamSubTopic section={section} />
     </AttachmentModal>
   );

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { List } from '@/ui/List';
 import { QuestionCard } from './QuestionCard';
@@ -7,7 +8,7 @@ import type { QuestionKind, SectionViewProps, Writing } from './types';
 
 /** Makes the view of a section whose questions stand one below the other. */
 export const questionList = <Answer,>(writing: Writing, kind: QuestionKind<Answer>) =>
-  function QuestionList({ data, onPageSelected, ...frame }: SectionViewProps) {
+  memo(function QuestionList({ data, onPageSelected, ...frame }: SectionViewProps) {
     return (
       <SectionFrame writing={writing} {...frame}>
         <List
@@ -19,10 +20,10 @@ export const questionList = <Answer,>(writing: Writing, kind: QuestionKind<Answe
           onFirstRow={onPageSelected}
           footer={<View style={styles.belowLast} />}
         />
-        <TopicSheet writing={writing} section={frame.section} />
+        <TopicSheet section={frame.section} />
       </SectionFrame>
     );
-  };
+  });
 
 /** The topic's handle covers it. */
 const styles = StyleSheet.create({ belowLast: { height: 60 } });

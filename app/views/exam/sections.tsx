@@ -1,31 +1,28 @@
 import type { ComponentType } from 'react';
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { choice, choiceNew } from './choice';
-import { ExamFileItem, ExamFileItemNew } from './ExamFileItem';
 import { ExamQuestionHeader, ExamQuestionHeaderNew } from './ExamQuestionHeader';
 import { questionList } from './questionList';
 import type { SectionViewProps, Writing } from './types';
 
 /** Each question is one text, or one formula. */
 export const inTexts: Writing = {
-  SectionHeader: ({ section: { question, mathType, point, score } }) => (
-    <ExamQuestionHeader isSection question={question} mathType={mathType} point={point} score={score} />
+  SectionHeader: ({ section: { question, mathType, point, score }, num }) => (
+    <ExamQuestionHeader isSection num={num} question={question} mathType={mathType} point={point} score={score} />
   ),
   QuestionHeader: ({ question: { question, mathType, point }, num }) => (
     <ExamQuestionHeader question={question} mathType={mathType} point={point} num={num} />
   ),
-  FileItem: ExamFileItem,
 };
 
 /** Questions come in pieces, texts and formulas. */
 export const inPieces: Writing = {
-  SectionHeader: ({ section: { question, point, score } }) => (
-    <ExamQuestionHeaderNew isSection question={question} point={point} score={score} />
+  SectionHeader: ({ section: { question, point, score }, num }) => (
+    <ExamQuestionHeaderNew isSection num={num} question={question} point={point} score={score} />
   ),
   QuestionHeader: ({ question: { textQuestions, point }, num }) => (
     <ExamQuestionHeaderNew textOptions={textQuestions} point={point} num={num} />
   ),
-  FileItem: ExamFileItemNew,
 };
 
 type SectionViews = Readonly<Record<number, ComponentType<SectionViewProps> | undefined>>;

@@ -43,9 +43,9 @@ export interface RunningExam {
 
 /** How questions are written: as one text each, or in pieces with formulas. */
 export interface Writing {
-  SectionHeader: ComponentType<{ section: SectionCopy }>;
+  /** Its number only stands in the list of sections. */
+  SectionHeader: ComponentType<{ section: SectionCopy; num?: number }>;
   QuestionHeader: ComponentType<{ question: QuestionCopy; num: number }>;
-  FileItem: ComponentType<{ file: AttachedFile; onImage: () => void }>;
 }
 
 export interface AnswerProps<Answer> {

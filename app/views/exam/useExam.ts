@@ -1,9 +1,12 @@
-import { createContext, useContext, useMemo } from 'react';
+import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { useAppNavigation } from '@/ui/navigation';
 import type { PdfRoute } from '@/ui/QuestionContent';
 import type { RunningExam } from './types';
 
 export const ExamContext = createContext<RunningExam | null>(null);
+
+/** What the page has to say to who answers. It stands above the footer, where it moves none of the answers. */
+export const ExamNotice = createContext<ReactNode>(null);
 
 /** The work that runs on this page. */
 export function useExam(): RunningExam {

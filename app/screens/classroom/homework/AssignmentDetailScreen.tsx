@@ -12,10 +12,11 @@ import { openFile, openLocalFile } from '@/ui/openFile';
 import { useOpening } from '@/ui/useOpening';
 import { Snackbar, type SnackbarHandle } from '@/ui/Snackbar';
 import { useLoad } from '@/ui/useLoad';
+import { isExpired } from '@/views/homework/deadline';
+import { openGiven } from '@/views/homework/WorkContent';
 import { AssignmentDetailView } from './AssignmentDetailView';
 import { OwnWorkSheet } from './OwnWorkSheet';
 import { useOwnWork } from './useOwnWork';
-import { isExpired } from './workTexts';
 
 export default observer(function AssignmentDetailScreen() {
   const { student } = useStores();
@@ -67,12 +68,6 @@ export default observer(function AssignmentDetailScreen() {
 
 const openOwn = (file: WorkFile) =>
   'uri' in file ? openLocalFile(file.uri, file.name) : openFile(file.downloadUrl, file.filename, file.name);
-
-function openGiven(work: ClassworkAssignment) {
-  const { downloadUrl, fileName } = work.classworkData ?? work;
-  const seconds = Math.floor((work.created_at?.getTime() ?? 0) / 1000);
-  return openFile(downloadUrl, `${seconds}${fileName ?? ''}`, fileName ?? 'unknown');
-}
 
 /** Whether the work can still be handed in, and what it was worth. */
 function useAssessment(work: ClassworkAssignment, loadOwn: () => Promise<unknown>) {

@@ -9,12 +9,12 @@ import { CenteredHeaderBar } from '@/ui/headers/CenteredHeaderBar';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Notice } from '@/ui/Notice';
 import { Page } from '@/ui/Page';
-import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
-import { AttachmentPreviewTile } from '@/views/homework/AttachmentPreviewTile';
+import { deadlineOf } from '@/views/homework/deadline';
+import { WorkContent } from '@/views/homework/WorkContent';
 import { Section } from '@/views/Section';
-import { deadlineOf, gradeText } from './workTexts';
+import { gradeText } from './workTexts';
 
 interface Props {
   data: ClassworkAssignment;
@@ -34,7 +34,7 @@ interface Props {
 
 /** A work that a class was given. */
 export function AssignmentDetailView({ data: work, reading, graded, children, ...rest }: Props) {
-  const { title, name, instruction, downloadUrl, fileName, lessonType } = work.classworkData ?? work;
+  const { lessonType } = work.classworkData ?? work;
   const deadline = deadlineOf(work);
   return (
     <View style={styles.window}>
@@ -44,40 +44,29 @@ export function AssignmentDetailView({ data: work, reading, graded, children, ..
       >
         <ScrollView contentContainerStyle={styles.content}>
           <Notice {...reading} />
-          <Text kind="title">{title || name}</Text>
-          <View style={styles.row}>
-            <View style={styles.grow}>
-              <Text>{work.point ? `${work.point} ${strings('pt')}` : strings('ungraded')}</Text>
-              <Text kind="note">{deadline ? `Due: ${toDueDateTime(deadline)}` : strings('noDeadline')}</Text>
-            </View>
-            {graded && (
-              <View style={styles.grade}>
-                <Text kind="heading" role="none" color={ACCENT}>
-                  {gradeText(graded.grade)}
-                </Text>
-                {graded.gradeDate && <Text kind="note">{toDueDateTime(graded.gradeDate)}</Text>}
-              </View>
+          <WorkContent
+            work={work}
+            points={work.point ? `${work.point} ${strings('pt')}` : strings('ungraded')}
+            deadline={deadline && `Due: ${toDueDateTime(deadline)}`}
+            opening={rest.downloadProgress}
+            onOpen={rest.onShare}
+            grade={
+              graded && (
+                <View style={styles.grade}>
+                  <Text kind="heading" role="none" color={ACCENT}>
+                    {gradeText(graded.grade)}
+                  </Text>
+                  {graded.gradeDate && <Text kind="note">{toDueDateTime(graded.gradeDate)}</Text>}
+                </View>
+              )
+            }
+          >
+            {graded?.remark && (
+              <Section title={strings('message')}>
+                <Text selectable>{graded.remark}</Text>
+              </Section>
             )}
-          </View>
-          {graded?.remark && (
-            <Section title={strings('message')}>
-              <Text selectable>{graded.remark}</Text>
-            </Section>
-          )}
-          {downloadUrl && (
-            <Section title={strings('attach')}>
-              <AttachmentPreviewTile
-                fileName={fileName || 'unknown'}
-                preview={rest.downloadProgress}
-                previewFile={rest.onShare}
-              />
-            </Section>
-          )}
-          {instruction && (
-            <Section title={strings('introduction')}>
-              <RichText html={instruction} gap={0} />
-            </Section>
-          )}
+          </WorkContent>
         </ScrollView>
         {children}
       </Page>
@@ -97,7 +86,5 @@ const styles = StyleSheet.create({
     // Above the sheet at the foot.
     paddingBottom: 140,
   },
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
-  grow: { flex: 1 },
   grade: { alignItems: 'flex-end' },
 });

@@ -1,14 +1,5 @@
-import { toDateKey } from '@/foundation/commonUtils';
-import type { ClassworkAssignment, Maybe } from '@/foundation/records';
+import type { Maybe } from '@/foundation/records';
 import type { TextKey } from '@/foundation/translator';
-
-export const deadlineOf = ({ expire_date, due_date }: ClassworkAssignment) => expire_date ?? due_date;
-
-/** The whole day of the deadline is still in time. */
-export const isExpired = (work: ClassworkAssignment, now: Date): boolean => {
-  const deadline = deadlineOf(work);
-  return !!deadline && toDateKey(now) > toDateKey(deadline);
-};
 
 /** "1.5 point", "2 points" */
 export function gradeText(grade?: Maybe<number>): string {

@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { useStores } from '@/stores';
+import { ACCENT } from '@/ui/accent';
+import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
+import { IconButton } from '@/ui/Button';
+import { Touchable } from '@/ui/Touchable';
+import type { Choice, Look } from './looks';
+
+/** Lets a student choose the answer to a question. The question's view says from what. */
+export const AnswerSheet = observer(function AnswerSheet({ look: { Asked, Offered } }: { look: Look }) {
+  const { exam } = useStores();
+  const { answersModal, selectedQuestionModal: question } = exam;
+  const sheet = useRef<SheetHandle>(null);
+  useEffect(() => {
+    exam.modalRef = { open: () => sheet.current?.open(), close: () => sheet.current?.close() };
+  }, [exam]);
+  return (
+    <BottomSheet
+      modalRef={sheet}
+      rotatable
+      label={strings('chooseAnAnswer')}
+      HeaderComponent={
+        <View style={styles.header}>
+          <View style={styles.question}>{question && <Asked question={question} />}</View>
+          <IconButton icon="x" label={strings('close')} onPress={() => sheet.current?.close()} />
+        </View>
+      }
+    >
+      <View style={styles.choices}>
+        {question &&
+          (answersModal as readonly Choice[]).map((choice) => (
+            <Touchable
+              key={choice.key}
+              onPress={() => exam.onModalSelectAnswer(choice)}
+              style={({ hovered }) => [styles.choice, hovered && styles.hovered]}
+            >
+              <Offered choice={choice} question={question} />
+            </Touchable>
+          ))}
+      </View>
+    </BottomSheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    paddingVertical: 10,
+    paddingLeft: THEME.BODY_HORIZONTAL_18,
+    paddingRight: 8,
+    borderBottomWidth: 1,
+    borderColor: THEME.BORDER_COLOR,
+  },
+  question: { flex: 1, justifyContent: 'center', minHeight: 44 },
+  choices: { gap: 10, padding: THEME.BODY_HORIZONTAL_18 },
+  choice: {
+    justifyContent: 'center',
+    minHeight: 52,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderWidth: 1.5,
+    borderColor: THEME.BORDER_LIGHT_COLOR,
+    borderRadius: THEME.CARD_RADIUS,
+  },
+  hovered: { borderColor: ACCENT },
+});

@@ -1,0 +1,71 @@
+import { toDueDateTime } from '@/foundation/formatUtils';
+import type { ClassworkAssignment, Maybe } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings, translator } from '@/foundation/translator';
+import { Button } from '@/ui/Button';
+import { CenteredHeaderBar } from '@/ui/headers/CenteredHeaderBar';
+import { Notice } from '@/ui/Notice';
+import { Page } from '@/ui/Page';
+import type { Reading } from '@/ui/useLoad';
+import { deadlineOf } from '@/views/homework/deadline';
+import { WorkContent } from '@/views/homework/WorkContent';
+
+export interface Assessment {
+  /** Graded, or started before. */
+  readonly isDone: boolean;
+  readonly isExpired: boolean;
+}
+
+interface Props {
+  data: ClassworkAssignment;
+  /** Nothing until it is known. */
+  assessment?: Assessment;
+  reading: Reading;
+  /** Nothing for who only looks at it. */
+  onStart?: () => unknown;
+  /** The teacher's file is on its way. */
+  opening: boolean;
+  onOpen: () => unknown;
+  onGoBack: () => unknown;
+}
+
+/** "1 Point", "20 Points". Khmer words have no plural. */
+function pointsText(point: Maybe<number>): string {
+  if (!point) return strings('ungraded');
+  return `${point} ${strings('point')}${point >= 2 && translator.locale === 'en' ? 's' : ''}`;
+}
+
+/** An exam or a homework before it begins, and after. */
+export function ExamHomeworkDetailView({ data: work, assessment, reading, onStart, ...rest }: Props) {
+  const { examType } = work.classworkData ?? work;
+  const { isDone = false, isExpired = false } = assessment ?? {};
+  const deadline = deadlineOf(work);
+  const canStart = !!assessment && !isDone && !isExpired && !!work.classworkData?.examType?.name;
+  const title = isDone || !examType?.name ? strings('hadDone') : isExpired ? strings('expired') : examType.name;
+  const isBusy = !assessment && !reading.problem;
+  return (
+    <Page
+      bar={<CenteredHeaderBar onGoBack={rest.onGoBack} title={examType?.name} backgroundColor={THEME.WHITE} />}
+      footer={
+        onStart && (
+          <Button
+            title={title}
+            variant={isDone ? 'second' : 'main'}
+            busy={isBusy}
+            disabled={!canStart && !isBusy}
+            onPress={onStart}
+          />
+        )
+      }
+    >
+      <Notice {...reading} />
+      <WorkContent
+        work={work}
+        points={pointsText(work.point)}
+        deadline={deadline && `${strings('expiredDate')}: ${toDueDateTime(deadline)}`}
+        opening={rest.opening}
+        onOpen={rest.onOpen}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Maybe, RunningWork, SectionCopy } from '@/foundation/records';
+import { EXAM_OBJ } from '@/foundation/tables/examTables';
+import { useStores } from '@/stores';
+import { LoadingOverlay } from '@/ui/LoadingOverlay';
+import { Message } from '@/ui/Message';
+import { Page } from '@/ui/Page';
+import { ExamCover } from '@/views/exam/ExamCover';
+import { NoExam } from '@/views/exam/NoExam';
+import { SectionFrame } from '@/views/exam/SectionFrame';
+import { UnsentAnswers } from '@/views/exam/UnsentAnswers';
+import { ExamContext, ExamNotice } from '@/views/exam/useExam';
+import { AnswerSheet } from './AnswerSheet';
+import type { Look } from './looks';
+import { RunnerHeader } from './RunnerHeader';
+import { SectionDrawer } from './SectionDrawer';
+import { useRunningWork } from './useRunningWork';
+
+/** A work that is being done, one section after the other. */
+export const ExamRunner = observer(function ExamRunner({ look }: { look: Look }) {
+  const { exam } = useStores();
+  // It shows a moment longer than the store holds it.
+  const [work] = useState(exam.dataExamAndType);
+  return work ? <Running look={look} work={work} /> : <NoExam />;
+});
+
+const onOnePage: readonly number[] = [EXAM_OBJ.MATCHING.key, EXAM_OBJ.PICTURE_DESCRIPTION.key];
+const countOf = (section: Maybe<SectionCopy>, questions: number) =>
+  onOnePage.includes(section?.examType?.key ?? 0) ? 1 : questions;
+
+const Running = observer(function Running({ look, work }: { look: Look; work: RunningWork }) {
+  const { exam } = useStores();
+  const [page, setPage] = useState(0);
+  const [isListOpen, setListOpen] = useState(false);
+  const { clock, moves } = useRunningWork(
+    work,
+    look,
+    useCallback(() => setPage(0), []),
+  );
+  const { isLastSection, sections, selectedSection: section, selectedSectionQuestion: questions } = exam;
+  const SectionView = look.sectionViews[section?.examType?.key ?? 0];
+  const frame = { isLastSection, onMoveQuestion: moves.onMoveQuestion, onSubmit: moves.onSubmit };
+  const cover = exam.handingIn ?? clock.state;
+  return (
+    <ExamContext value={exam}>
+      <View style={styles.window}>
+        <Page
+          scrolls={false}
+          bar={
+            <RunnerHeader
+              section={{ at: exam.selectedSectionIndex, of: sections.length }}
+              question={{ at: page, of: countOf(section, questions.length) }}
+              seconds={clock.seconds}
+              onTimeUp={clock.onZero}
+              onMenu={() => setListOpen(true)}
+            />
+          }
+        >
+          <ExamNotice value={<UnsentAnswers answers={exam.unsentAnswers()} onRetry={exam.trySendingAnswers} />}>
+            {section && SectionView ? (
+              <SectionView key={section.key} section={section} data={questions} onPageSelected={setPage} {...frame} />
+            ) : (
+              <SectionFrame writing={look.writing} section={section} {...frame}>
+                <Message />
+              </SectionFrame>
+            )}
+          </ExamNotice>
+        </Page>
+        {cover ? <ExamCover state={cover} onRetry={moves.handIn} /> : exam.uploadProcess && <LoadingOverlay />}
+      </View>
+      <AnswerSheet look={look} />
+      <SectionDrawer
+        open={isListOpen}
+        onClose={() => setListOpen(false)}
+        content={work.data}
+        sections={sections}
+        selected={exam.selectedSectionIndex}
+        onSection={moves.onSection}
+        look={look}
+      />
+    </ExamContext>
+  );
+});
+
+const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
+import { IconButton } from '@/ui/Button';
+import { Countdown } from '@/ui/Countdown';
+import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
+import { sharedStyles } from '@/ui/sharedStyles';
+import { Text } from '@/ui/Text';
+
+interface Place {
+  /** From 0. */
+  readonly at: number;
+  readonly of: number;
+}
+
+interface Props {
+  section: Place;
+  question: Place;
+  /** Nothing without a clock. */
+  seconds: number | null;
+  onTimeUp: () => unknown;
+  onMenu: () => void;
+}
+
+/** "1/4 Section" */
+const Counter = ({ at, of, name }: Place & { name: 'section' | 'question' }) => (
+  <Text kind="label" numberOfLines={1}>{`${at + 1}/${of} ${strings(name)}`}</Text>
+);
+
+/** Where the student is, and how much time is left. */
+export const RunnerHeader = ({ section, question, seconds, onTimeUp, onMenu }: Props) => (
+  <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.header}>
+    <View style={styles.row}>
+      <IconButton icon="menu" label={strings('section')} onPress={onMenu} />
+      <View style={[sharedStyles.words, styles.counters]}>
+        <Counter {...section} name="section" />
+        <Counter {...question} name="question" />
+      </View>
+      {seconds !== null && (
+        <View style={styles.clock}>
+          <Countdown kind="strong" color={THEME.WHITE} seconds={seconds} onEnd={onTimeUp} style={styles.time} />
+        </View>
+      )}
+    </View>
+    <View style={styles.track}>
+      <View style={[styles.progress, { width: `${(100 * (question.at + 1)) / Math.max(question.of, 1)}%` }]} />
+    </View>
+  </SafeAreaContainer>
+);
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: THEME.WHITE },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    width: '100%',
+    minHeight: 56,
+    maxWidth: 720,
+    alignSelf: 'center',
+    paddingLeft: 4,
+    paddingRight: THEME.BODY_HORIZONTAL,
+  },
+  counters: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 },
+  clock: { paddingVertical: 4, paddingHorizontal: 14, borderRadius: 20, backgroundColor: ACCENT },
+  // Figures of different widths would make it tremble.
+  time: { fontVariant: ['tabular-nums'] },
+  track: { height: 5, backgroundColor: THEME.BORDER_COLOR },
+  progress: { height: 5, backgroundColor: ACCENT },
+});

@@ -1,0 +1,89 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ExamContent, SectionCopy } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings, translator } from '@/foundation/translator';
+import { ACCENT, DEEP_BANNER } from '@/ui/accent';
+import { IconButton } from '@/ui/Button';
+import { SidePanel } from '@/ui/SidePanel';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import type { Look } from './looks';
+
+const units = { en: { hour: 'hr', minute: 'min' }, kh: { hour: 'ម៉ោង', minute: 'នាទី' } };
+
+/** "1 hr 30 min", "05 min" */
+export function durationText(minutes: number): string {
+  const { hour, minute } = units[translator.locale];
+  const rest = `${String(minutes % 60).padStart(2, '0')} ${minute}`;
+  return minutes < 60 ? rest : `${Math.floor(minutes / 60) % 24} ${hour} ${rest}`;
+}
+
+interface Props {
+  open: boolean;
+  onClose: () => void;
+  content: ExamContent;
+  sections: readonly SectionCopy[];
+  /** The place of the one that shows. */
+  selected: number;
+  onSection: (place: number) => void;
+  look: Look;
+}
+
+/** All sections of the work, to go to any of them. */
+export function SectionDrawer({ open, onClose, content, sections, selected, onSection, look }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const { SectionHeader } = look.writing;
+  return (
+    <SidePanel open={open} onClose={onClose} label={strings('section')}>
+      <View style={[styles.header, { paddingTop: top + 12 }]}>
+        <View style={styles.grow}>
+          <Text kind="heading" numberOfLines={2} color={THEME.WHITE}>
+            {content.name}
+          </Text>
+          {content.duration ? <Text color={THEME.WHITE}>{durationText(content.duration)}</Text> : null}
+        </View>
+        <IconButton icon="x" label={strings('close')} color={THEME.WHITE} onPress={onClose} />
+      </View>
+      <ScrollView contentContainerStyle={[styles.list, { paddingBottom: bottom + 24 }]}>
+        {sections.map((section, place) => (
+          <Touchable
+            key={section.key}
+            aria-selected={place === selected}
+            onPress={() => {
+              onSection(place);
+              onClose();
+            }}
+            style={({ hovered }) => [styles.row, (hovered || place === selected) && styles.selected]}
+          >
+            <SectionHeader section={section} num={place + 1} />
+          </Touchable>
+        ))}
+      </ScrollView>
+    </SidePanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 8,
+    paddingBottom: 16,
+    paddingLeft: THEME.BODY_HORIZONTAL_18,
+    paddingRight: 8,
+    backgroundColor: DEEP_BANNER[0],
+  },
+  grow: { flex: 1, gap: 4 },
+  list: { gap: 10, width: '100%', maxWidth: 720, alignSelf: 'center', padding: THEME.BODY_HORIZONTAL },
+  row: {
+    justifyContent: 'center',
+    minHeight: 60,
+    padding: 14,
+    borderWidth: 1.5,
+    borderColor: THEME.WHITE,
+    borderRadius: 16,
+    backgroundColor: THEME.WHITE,
+  },
+  selected: { borderColor: ACCENT },
+});

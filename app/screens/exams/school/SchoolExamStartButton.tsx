@@ -1,0 +1,20 @@
+import { strings } from '@/foundation/translator';
+import { Button } from '@/ui/Button';
+
+interface Props {
+  /** It is not known yet whether the exam can be started. */
+  loading: boolean;
+  completed: boolean;
+  expired: boolean;
+  inRange: boolean;
+  /** Of the exam. */
+  name?: string;
+  onStart: () => unknown;
+}
+
+export function SchoolExamStartButton({ loading, completed, expired, inRange, name = '', onStart }: Props) {
+  if (completed) return <Button title={strings('hadDone')} variant="second" disabled />;
+  const canStart = inRange && !expired;
+  const title = expired ? strings('expired') : inRange || loading ? name : strings('examIsNotYetStarted');
+  return <Button title={title} busy={loading} disabled={!canStart && !loading} onPress={onStart} />;
+}

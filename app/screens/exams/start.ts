@@ -1,0 +1,29 @@
+import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
+import { strings, type TextKey } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import type { Stores } from '@/stores';
+import type { Start } from '@/stores/exam/starting';
+import { rootNavigation } from '@/ui/navigation';
+
+/** Asks before an exam begins. Whoever waits for the answer also waits for the start. */
+export const askToStart = (title: TextKey, start: () => Promise<unknown>): Promise<void> =>
+  new Promise((resolve) =>
+    alert(strings(title), strings('PleaseCheckYourInternetConnectionAndPhoneBatteryBeforeStarting'), [
+      { text: strings('no'), style: 'cancel', onPress: resolve },
+      { text: strings('start'), onPress: () => void start().finally(resolve) },
+    ]),
+  );
+
+/** Opens the exam that runs now, or says why none does. */
+export async function openStarted(
+  { exam, student }: Stores,
+  start: Start,
+  own: ClassworkAssignment | Pick<ActiveExam, 'examKey' | 'urlExam'>,
+) {
+  if (start.state === 'offline') return alert(strings('noConnection'), strings('checkConnection'));
+  if (start.state === 'refused') return alert(strings('wentWrong'));
+  if (start.state === 'done') return undefined;
+  const running = start.state === 'running' ? start.exam : own;
+  const isOpen = await exam.fetchDataExamType(student.uid ?? '', running, rootNavigation);
+  if (!isOpen) alert(strings('noConnection'), strings('examOpensLater'));
+}

@@ -1,0 +1,78 @@
+import { when } from 'mobx';
+import { useEffect, useState } from 'react';
+import type { RunningWork } from '@/foundation/records';
+import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { watchAppState } from '@/platform/appState';
+import { holdPhoneUpright, letTurn } from '@/platform/orientation';
+import { type Stores, useStores } from '@/stores';
+import { rootNavigation, useAppNavigation, useHeldPage } from '@/ui/navigation';
+import { useExamClock } from '@/views/exam/useExamClock';
+import type { Look } from './looks';
+
+/** From one section to another, and to the end. */
+function movesOf({ exam, student }: Stores) {
+  function onSection(place: number) {
+    exam.fetchSelectedIndex(place);
+    exam.resetState?.();
+  }
+  const handIn = () => void exam.updateExam(student.uid ?? '');
+  const onSubmit = () =>
+    alert(
+      strings('submitExam'),
+      strings('doYouReallyWantToSubmit'),
+      [
+        { text: strings('no'), style: 'cancel' },
+        { text: strings('ok'), style: 'destructive', onPress: handIn },
+      ],
+      { cancelable: true },
+    );
+  function onMoveQuestion(to: 'prev' | 'next') {
+    const place = exam.selectedSectionIndex + (to === 'next' ? 1 : -1);
+    if (place >= exam.sections.length) onSubmit();
+    else if (place >= 0) onSection(place);
+  }
+  return { handIn, onMoveQuestion, onSection, onSubmit };
+}
+
+/** What the page of a running work does as long as it is open: its clock, its end, and that nothing leads away from it. */
+export function useRunningWork(work: RunningWork, look: Look, showFirst: () => void) {
+  const stores = useStores();
+  const { exam, student } = stores;
+  const { classworkKey, duration, startDate, type } = work;
+  const { uid } = student;
+  const navigation = useAppNavigation();
+  const [moves] = useState(() => movesOf(stores));
+  useHeldPage();
+
+  useEffect(() => {
+    letTurn();
+    return holdPhoneUpright;
+  }, []);
+  useEffect(() => {
+    exam.fetchResetState(showFirst);
+    exam.fetchExamNavigation(navigation);
+  }, [exam, navigation, showFirst]);
+  useEffect(() => {
+    student.fetchStudentExamGradeSnapshot(classworkKey, rootNavigation);
+    return student.unsubscribeFetchStudentExamGradeSnapshot;
+  }, [student, classworkKey]);
+  useEffect(() => watchAppState((state) => state === 'background' && void exam.saveTypedAnswers()), [exam]);
+
+  const clock = useExamClock({
+    uid,
+    startDate,
+    minutes: type?.key === CLASSWORK_TYPE.HOMEWORK.key ? null : duration,
+    begunAt() {
+      const marker = student.account.classwork;
+      return marker?.classworkKey === classworkKey ? marker.startDate : null;
+    },
+    async onEnd() {
+      await when(() => !student.process);
+      alert(...look.timeOut());
+      moves.handIn();
+    },
+  });
+  return { clock, moves };
+}

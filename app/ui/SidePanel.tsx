@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Modal, StyleSheet } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { driver } from './motion';
+import { useModalFocus } from './useModalFocus';
+
+interface Props {
+  open: boolean;
+  onClose: () => void;
+  /** What screen readers call it. */
+  label: string;
+  children: ReactNode;
+}
+
+/** Comes in from the left over the whole page. Back and Escape send it away. */
+export function SidePanel({ open, onClose, label, children }: Props) {
+  const [shown, setShown] = useState(open);
+  const [place] = useState(() => new Animated.Value(open ? 0 : 1));
+  if (open && !shown) setShown(true);
+  useModalFocus(open, onClose);
+  useEffect(() => {
+    const slide = Animated.timing(place, { toValue: open ? 0 : 1, duration: 220, ...driver });
+    slide.start(({ finished }) => finished && !open && setShown(false));
+    return () => slide.stop();
+  }, [open, place]);
+  const translateX = place.interpolate({ inputRange: [0, 1], outputRange: ['0%', '-100%'] });
+  return (
+    <Modal
+      visible={shown}
+      transparent
+      animationType="none"
+      supportedOrientations={['portrait', 'landscape']}
+      onRequestClose={onClose}
+      aria-label={label}
+    >
+      <Animated.View style={[styles.panel, { transform: [{ translateX }] }]}>{children}</Animated.View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({ panel: { flex: 1, backgroundColor: THEME.BACKGROUND } });

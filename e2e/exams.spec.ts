@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import { MATHS, openClass } from './classroom';
+import { anotherDevice, button, expect, expectTab, rememberAccount, type School, test } from './school';
+
+const STUDENT = 'student_1001';
+const TEST = 'assigned_work_math_8a_01';
+const HOMEWORK = 'assigned_work_math_8a_02';
+
+const marker = async (school: School) => (await school.document(`students/${STUDENT}`)).classwork;
+
+/** What is stored of the student's answers, by the names of the options. */
+async function answersTo(work: string, school: School) {
+  const copy = await school.collection(`school_works/${work}_${STUDENT}/schoolwork_exams`);
+  const picks = copy.map(({ fields }) => fields.studentAnswer as readonly { name: string }[] | undefined);
+  return picks.flatMap((picked) => picked?.map(({ name }) => name) ?? []).sort();
+}
+
+async function openWork(page: Page, title: RegExp) {
+  await openClass(page, MATHS);
+  await page.getByRole('tab', { name: 'Classwork' }).click();
+  await page.getByRole('button', { name: title }).click();
+}
+
+const pick = (page: Page, option: string) => page.getByRole('radio').filter({ hasText: option }).click();
+const picked = (page: Page) => page.getByRole('radio', { checked: true }).allInnerTexts();
+const order = (page: Page) => page.getByRole('radio').allInnerTexts();
+
+test('an exam starts once, outlives a reload, and goes on and ends on another device', async ({
+  browser,
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, STUDENT);
+  await openWork(page, /Chapter test/);
+  await expect(page.getByText('20 Points')).toBeVisible();
+  await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
+  await button(page, 'No').click();
+  expect(await marker(school)).toBeNull();
+  await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
+  await button(page, 'Start').dblclick();
+  await expect(page.getByText('1/4 Section')).toBeVisible();
+  expect(await school.collection(`school_works/${TEST}_${STUDENT}/schoolwork_exams`)).toHaveLength(15);
+  expect(await marker(school)).toMatchObject({ duration: 1800 });
+
+  await school.faults({ failWrites: 1 });
+  await pick(page, 'About 2.6 m');
+  await expect(page.getByRole('alert')).toContainText('not saved yet');
+  await pick(page, 'c');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  expect(await answersTo(TEST, school)).toEqual(['About 2.6 m', 'c']);
+
+  const before = await order(page);
+  await page.reload();
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(2);
+  expect(await order(page)).toEqual(before);
+  await expect(page.getByRole('timer')).toHaveText(/^29:/);
+  await page.goBack();
+  await expect(page.getByText('1/4 Section')).toBeVisible();
+
+  const tablet = await anotherDevice(browser);
+  await rememberAccount(tablet, school, STUDENT);
+  const other = await tablet.newPage();
+  await other.goto('/');
+  await expect(other.getByRole('radio', { checked: true })).toHaveCount(2);
+  expect(await picked(other)).toEqual(await picked(page));
+  await button(other, 'Section').click();
+  await other.getByRole('button', { name: /Show how you find/ }).click();
+  await button(other, 'Submit').click();
+  await button(other, 'OK').click();
+  for (const device of [other, page]) await expect(device.getByText('Thank you for your efforts!')).toBeVisible();
+  await button(page, 'Done').click();
+  await expectTab(page, 'Home');
+  await tablet.close();
+});
+
+test('homework that ends without a line is handed in with its answers when the line is back', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, STUDENT);
+  await openWork(page, /triangles in my house/);
+  await button(page, 'កិច្ចការផ្ទះ').click();
+  await button(page, 'Start').click();
+  await expect(page.getByText('1/2 Section')).toBeVisible();
+  await school.faults({ offline: true });
+  await pick(page, 'A set square');
+  await button(page, 'Next').click();
+  await button(page, 'Submit').click();
+  await button(page, 'OK').click();
+  await expect(page.getByText('Waiting for the connection')).toBeVisible();
+  expect(await marker(school)).toBeTruthy();
+
+  await school.faults({ offline: false });
+  await expect(page.getByText('Thank you for your efforts!')).toBeVisible({ timeout: 15_000 });
+  expect(await answersTo(HOMEWORK, school)).toEqual(['A set square · កែង']);
+  expect(await marker(school)).toBeNull();
+  await button(page, 'Done').click();
+  await expect(button(page, 'Done')).toBeDisabled();
+});
+
+test('a subject of the school’s exam is taken on its site, and counts as done', async ({ context, page, school }) => {
+  await rememberAccount(context, school, STUDENT);
+  await page.goto('/');
+  await button(page, 'Account').click();
+  const subject = page.getByRole('button', { name: /^Mathematics/ });
+  await subject.click();
+  await expect(page.getByText('Point: 50')).toBeVisible();
+  await expect(page.getByText('Period: 45 Min')).toBeVisible();
+  await page.getByRole('button', { name: /Mid-year exam/ }).click();
+  await button(page, 'Start').click();
+  const finish = page.frameLocator('iframe').getByRole('button', { name: 'Finish' });
+  await expect(finish).toBeVisible();
+  await page.reload();
+  await finish.click();
+  await expect(page.getByText('Thank you for your efforts!')).toBeVisible();
+  await button(page, 'Done').click();
+  await expectTab(page, 'Account');
+  await expect(subject).toContainText('Done');
+});
