@@ -19,6 +19,7 @@ export async function openLesson(page: Page, title: RegExp, subject = MATHS) {
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 600);
-    await lesson.click({ timeout: 500 });
+    await expect(lesson).toBeVisible({ timeout: 500 });
   }).toPass();
+  await lesson.click();
 }

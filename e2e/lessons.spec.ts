@@ -21,9 +21,11 @@ test('a comment stays in the box until it is stored', async ({ page, school }) =
   await openLesson(page, /^Find the missing side/);
   const box = page.getByPlaceholder('Write a comment...');
   await box.fill('Is the third one a trick?');
-  await school.faults({ failWrites: 1 });
+  // The school may hear at the same moment that the lesson is being read.
+  await school.faults({ failWrites: 9 });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('Your comment failed to posts')).toBeVisible();
+  await school.faults({ failWrites: 0 });
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(box).toHaveValue('Is the third one a trick?');
   await page.getByRole('button', { name: 'Send' }).dblclick();
