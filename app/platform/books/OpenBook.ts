@@ -92,7 +92,9 @@ export class OpenBook {
     const { sections } = this.book;
     this.filling = this.filling.then(async () => {
       while (this.layout.loaded <= Math.min(chapter, sections.length - 1)) {
-        await this.layout.append(await readChapter(sections[this.layout.loaded]!, this.book));
+        // One that can't be read leaves an empty page between the others.
+        const unread = { content: document.createElement('p') };
+        await this.layout.append(await readChapter(sections[this.layout.loaded]!, this.book).catch(() => unread));
       }
       await this.layout.measure();
     });
@@ -104,8 +106,6 @@ export class OpenBook {
     const { glass } = this;
     const { extent, step, position, isPaginated } = this.layout;
     const isThere = Math.abs((isPaginated ? glass.scrollLeft : glass.scrollTop) - position) < 2;
-    // Browsers hold on to the sheet that they showed, though another one has the text now.
-    if (!isThere) glass.replaceChildren();
     const count = isPaginated ? Math.min(Math.round(extent / step), MOST_PAGES) : 1;
     while (glass.childElementCount > count) glass.lastElementChild?.remove();
     while (glass.childElementCount < count) glass.append(document.createElement('div'));

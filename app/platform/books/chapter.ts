@@ -79,7 +79,8 @@ export async function readChapter(path: string, shelf: Shelf): Promise<Chapter> 
 
   const files = new Map<string, Promise<string>>();
   async function fillPicture(element: Element) {
-    const file = follow(element.getAttribute('src') ?? hrefOf(element), path)?.path;
+    const address = element.getAttribute('src') ?? hrefOf(element);
+    const file = address && follow(address, path)?.path;
     if (file && !files.has(file)) files.set(file, shelf.readFile(file));
     const content = file && (await files.get(file));
     for (const name of ['src', 'srcset']) element.removeAttribute(name);

@@ -21,7 +21,7 @@ export class Layout {
   private readonly text: HTMLElement;
   private readonly end: HTMLElement;
   private readonly chapters: HTMLElement[] = [];
-  /** Pages that were drawn as a whole, with their sizes. */
+  /** The sizes in which some pages were drawn as a whole, such as those of picture books. */
   private readonly drawn = new Map<HTMLElement, NonNullable<Chapter['size']>>();
   isPaginated = true;
   private columns = 1;
@@ -69,7 +69,8 @@ export class Layout {
     if (!size) this.addStyle(root, USUAL_STYLE);
     root.append(this.document.importNode(content, true));
     this.addStyle(root, size ? DRAWN_STYLE : CHAPTER_STYLE);
-    if (size) this.drawn.set(root.querySelector('html')!, size);
+    const page = root.querySelector('html');
+    if (size && page) this.drawn.set(page, size);
     // Fonts count only where they are named outside the chapter.
     const styles = Array.from(root.querySelectorAll('style'), ({ textContent }) => textContent ?? '');
     const fonts = styles.flatMap((style) => style.match(/@font-face\s*{[^{}]*}/gi) ?? []).join('\n');
@@ -113,6 +114,7 @@ export class Layout {
     if (this.top) this.show(this.top);
   }
 
+  /** Pages that were drawn as a whole are as large as there is room for. */
   private fitDrawn() {
     const { width, height } = this.scroller.getBoundingClientRect();
     for (const [{ style }, size] of this.drawn) {
@@ -155,8 +157,8 @@ export class Layout {
       const { top, height } = range.getBoundingClientRect();
       return { range, part: (this.isPaginated ? EDGE : top) / (height || 1) };
     };
-    for (const chapter of this.chapters.slice(this.current())) {
-      const body = chapter.shadowRoot?.querySelector('body') ?? chapter;
+    for (const { shadowRoot } of this.chapters.slice(this.current())) {
+      const body = shadowRoot?.querySelector('body') ?? shadowRoot!;
       const nodes = this.document.createTreeWalker(body, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT);
       for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
         const letters = node.nodeType === Node.TEXT_NODE ? (node.textContent ?? '') : '';

@@ -21,6 +21,9 @@ interface Props extends Source {
 
 const EDGE = 12;
 
+/** What the library says of a file that is no document, and of one that is locked. */
+const UNREADABLE = ['InvalidPDFException', 'PasswordException'];
+
 const sizeOf = (view: HTMLElement | null) => `${view?.clientWidth} ${view?.clientHeight}`;
 
 export default function PdfPages({ load, read, readDecoder, scale = 1, goTo, label, ...tell }: Props) {
@@ -40,7 +43,7 @@ export default function PdfPages({ load, read, readDecoder, scale = 1, goTo, lab
     void tell.onLoaded(pages.numPages);
     void tell.onPage((page.current = 1));
   });
-  const fail = useEffectEvent((error: Error) => void tell.onFailure(error.name === 'InvalidPDFException'));
+  const fail = useEffectEvent(({ name }: Error) => void tell.onFailure(UNREADABLE.includes(name)));
   useEffect(() => {
     let isWanted = true;
     const opening = open();

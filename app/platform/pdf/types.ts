@@ -18,6 +18,6 @@ export interface PdfReaderProps {
   onPage: (page: number) => void;
   /** A tap on the document. */
   onPress?: () => void;
-  /** The file can't be shown. `isBroken` tells that it is no document at all. */
+  /** The file can't be shown. `isBroken` tells that the fault is its own, not that of the connection. */
   onFailure: (isBroken: boolean) => void;
 }
