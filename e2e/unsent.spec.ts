@@ -21,10 +21,15 @@ async function attach(page: Page, name: string) {
   await expect(button(page, name)).toBeVisible();
 }
 
-async function handIn(page: Page, file: string, remark: string) {
+/** Hands in a plan, and closes the app. */
+async function handInWithoutLine(page: Page, school: School) {
   await openWork(page);
-  await attach(page, file);
-  await page.getByPlaceholder('Remark').fill(remark);
+  await attach(page, 'plan.pdf');
+  await page.getByPlaceholder('Remark').fill('ready');
+  await school.faults({ offline: true });
+  await button(page, 'Submit').click();
+  await expect(panel(page)).toContainText('not sent yet');
+  await page.close();
 }
 
 const handedIn = async (school: School, student: string) => {
@@ -38,12 +43,7 @@ test('homework that was handed in without a line goes out at the next start, for
   school,
 }) => {
   await rememberAccount(context, school, 'student_1001');
-  await handIn(page, 'plan.pdf', 'ready');
-  await school.faults({ offline: true });
-  await button(page, 'Submit').click();
-  await expect(panel(page)).toContainText('not sent yet');
-  await page.close();
-
+  await handInWithoutLine(page, school);
   await school.faults({ offline: false });
   const later = await context.newPage();
   await later.goto('/');
@@ -53,12 +53,7 @@ test('homework that was handed in without a line goes out at the next start, for
 
 test('homework that the school refuses after a restart is back on its page', async ({ context, page, school }) => {
   await rememberAccount(context, school, 'student_1001');
-  await handIn(page, 'plan.pdf', 'ready');
-  await school.faults({ offline: true });
-  await button(page, 'Submit').click();
-  await expect(panel(page)).toContainText('not sent yet');
-  await page.close();
-
+  await handInWithoutLine(page, school);
   await school.faults({ offline: false, failWrites: 1 });
   const later = await context.newPage();
   await later.goto('/');
@@ -119,6 +114,8 @@ test('two of a group hand in one after the other, and nothing of either is lost'
   await expect(panel(rithy)).toContainText('Submitted');
   await attach(sreymom, 'picture.pdf');
   await button(sreymom, 'Submit').click();
+  await expect(panel(sreymom)).toHaveAttribute('aria-expanded', 'false');
+  await panel(sreymom).click();
   await expect(button(sreymom, 'map.pdf')).toBeVisible();
   await expect(sreymom.getByPlaceholder('Remark')).toHaveValue('12 metres');
   for (const student of ['student_1001', 'student_1002']) {

@@ -28,6 +28,7 @@ export const Talk = () => (
     <PostCardPlaceholder />
     <PeerChatBubble peer={null} item={message('Did you understand number 4?')} onImage={nothing} />
     <OwnChatBubble item={message('ចាស! Draw the ladder first, then it is easy.', photos)} onImage={nothing} />
+    <OwnChatBubble item={{ ...message('Shall I bring mine tomorrow?'), notSentYet: true }} onImage={nothing} />
     <Card style={styles.column}>
       <View style={styles.row}>
         {[false, true].map((busy) => (

@@ -20,7 +20,7 @@ type NewAct<Of> =
     : never;
 
 /** Between two tries while there is a line, but nothing gets through. */
-const PAUSE = 30_000;
+const PAUSE = 10_000;
 /** So long a sign-out waits for what is on its way. */
 const LAST_TRY = 4000;
 
