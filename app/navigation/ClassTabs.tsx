@@ -56,7 +56,7 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
         tabBarInactiveTintColor: THEME.PRIMARY_TAB,
         tabBarLabelPosition: 'below-icon',
         // Pages run under it and leave room at their end, as they do in the main tabs.
-        tabBarStyle: { position: 'absolute', height: TAB_BAR + bottom, backgroundColor: 'rgba(255,255,255,0.95)' },
+        tabBarStyle: { position: 'absolute', height: TAB_BAR + bottom, backgroundColor: THEME.WHITE },
       }}
     >
       {tabs.map((name) => {
@@ -69,7 +69,7 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
             options={{
               tabBarIcon: ({ color }) => <TabBarIconFontisto name={icon} color={color} />,
               tabBarLabel: ({ color }) => (
-                <Text kind="label" color={color} numberOfLines={1} style={{ fontSize: THEME.FONT_P - 1 }}>
+                <Text caption kind="label" color={color} numberOfLines={1} style={{ fontSize: THEME.FONT_S }}>
                   {strings(label)}
                 </Text>
               ),

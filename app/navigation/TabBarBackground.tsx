@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
 
-export const TabBarBackground = () => <View style={[StyleSheet.absoluteFill, styles.veil]} />;
-
-const styles = StyleSheet.create({ veil: { backgroundColor: 'rgba(255,255,255,0.95)' } });
+/** In a browser, even a little of the page's texts would show between the captions. */
+export const TabBarBackground = () => <View style={[StyleSheet.absoluteFill, { backgroundColor: THEME.WHITE }]} />;

@@ -1,8 +1,9 @@
 import { type ReactNode, type Ref, useImperativeHandle, useMemo, useState } from 'react';
 import { Animated, Easing, Keyboard, PanResponder, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import type { SheetHandle } from './BottomSheet';
+import { column } from './column';
 import { driver } from './motion';
 import { Touchable } from './Touchable';
 import { useSheetFocus } from './useSheetFocus';
@@ -16,13 +17,12 @@ interface Props {
   children: ReactNode;
 }
 
-const HIGHEST = 480;
-
-/** A sheet over the foot of a page that never goes away. It fills the page that it stands in. */
+/** A sheet over the foot of a page that never goes away. It opens as high as its content, or as the page. */
 export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, children }: Props) {
   const insets = useSafeAreaInsets();
   const bottom = isOnGround ? insets.bottom : 0;
   const [room, setRoom] = useState(0);
+  const [content, setContent] = useState(0);
   const { isOpen, isShown, risen, move } = useRising();
   useImperativeHandle(modalRef, () => ({ open: () => move(true), close: () => move(false) }));
   const { panHandlers } = useMemo(
@@ -37,7 +37,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
   const inFront = useSheetFocus(isOpen, () => move(false));
 
   const strip = isOnGround ? (bottom ? 65 : 70) : 54;
-  const height = Math.max(0, Math.min(HIGHEST, room - strip - 24));
+  const height = Math.max(0, Math.min(content, room - strip - 24));
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [height - bottom, 0] });
   return (
     <View {...inFront} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.page}>
@@ -56,7 +56,8 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
             <ScrollView
               showsVerticalScrollIndicator={false}
               keyboardShouldPersistTaps="handled"
-              contentContainerStyle={styles.content}
+              onContentSizeChange={(_width, needed) => setContent(needed)}
+              contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}
             >
               {children}
             </ScrollView>
@@ -87,13 +88,10 @@ const styles = StyleSheet.create({
   all: { flex: 1 },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(32,33,54,.42)' },
   sheet: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    backgroundColor: THEME.WHITE,
-    boxShadow: '0 -4px 24px rgba(32,33,54,.14)',
+    ...column,
+    ...SURFACES.floating,
+    borderBottomLeftRadius: 0,
+    borderBottomRightRadius: 0,
   },
   strip: { justifyContent: 'center', paddingTop: 14, paddingBottom: 6, paddingHorizontal: THEME.BODY_HORIZONTAL },
   handle: {
@@ -105,5 +103,5 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: THEME.BORDER_LIGHT_COLOR,
   },
-  content: { gap: 14, paddingTop: 6, paddingBottom: 80, paddingHorizontal: THEME.BODY_HORIZONTAL },
+  content: { gap: 14, paddingTop: 6, paddingHorizontal: THEME.BODY_HORIZONTAL },
 });

@@ -52,6 +52,8 @@ const styles = StyleSheet.create({
     borderRadius: 1000,
     backgroundColor: THEME.WHITE,
   },
+  // It stands out of its page further than all else.
+  // eslint-disable-next-line no-restricted-syntax
   shadow: { boxShadow: '0 3px 10px rgba(136,136,136,.54)' },
   // Larger than what one sees of it, which stands 5 points from the edges.
   button: {

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { catchSecondTap } from '@/platform/taps';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
@@ -51,8 +51,6 @@ const styles = StyleSheet.create({
     maxWidth: 380,
     maxHeight: '100%',
     padding: 22,
-    borderRadius: 22,
-    backgroundColor: THEME.WHITE,
-    boxShadow: '0 18px 60px rgba(32,33,54,.28)',
+    ...SURFACES.floating,
   },
 });

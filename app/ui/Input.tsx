@@ -14,7 +14,10 @@ import { ACCENT, ACCENT_TINT } from './accent';
 import { IconButton } from './Button';
 import { Battambang, fontMedium } from './fonts';
 import { Icon, type FeatherName } from './Icon';
-import { faceOf, hasKhmer, Text } from './Text';
+import { lettersOf } from './letters';
+import { useRefusable } from './refuse';
+import { faceOf, Text } from './Text';
+import { useCombineRef } from './useCombineRef';
 
 /** What is typed decides about keyboard, capitals and what the device offers to fill in. */
 const keyboards = {
@@ -62,6 +65,9 @@ interface Props extends Pick<TextInputProps, Native> {
   style?: StyleProp<ViewStyle>;
 }
 
+/** As light as one can read: what is typed must not look the same. */
+const PLACEHOLDER = '#727272';
+
 export function Input({
   label,
   name,
@@ -76,22 +82,24 @@ export function Input({
   ...rest
 }: Props) {
   const errorId = useId();
+  const field = useCombineRef(ref);
+  useRefusable(!value && !disabled, () => field.current?.focus());
   const [focused, setFocused] = useState(false);
   const isSecret = kind === 'password' || kind === 'newPassword';
   const [hidden, setHidden] = useState(isSecret);
-  const khmer = translator.locale === 'kh' || hasKhmer(value);
+  const face = lettersOf(translator.locale, value) === 'khmer' ? Battambang : fontMedium;
   return (
     <View style={[styles.field, style]}>
       {label && <Text kind="label">{label}</Text>}
       <View style={[styles.box, focused && styles.focused, error && styles.wrong, disabled && styles.disabled]}>
         {icon && <Icon name={icon} size={20} color={THEME.SUB_TEXT} />}
         <TextInput
-          ref={ref}
+          ref={field}
           value={value}
           onChangeText={onChange}
           editable={!disabled}
           secureTextEntry={hidden}
-          placeholderTextColor={THEME.PLACE_HOLDER}
+          placeholderTextColor={PLACEHOLDER}
           aria-label={name ?? label ?? rest.placeholder}
           {...(error && { 'aria-invalid': true, 'aria-describedby': errorId })}
           {...keyboards[kind]}
@@ -104,12 +112,7 @@ export function Input({
             setFocused(false);
             rest.onBlur?.(event);
           }}
-          style={[
-            styles.input,
-            bare,
-            faceOf(khmer ? Battambang : fontMedium, Battambang),
-            rest.multiline && styles.tall,
-          ]}
+          style={[styles.input, bare, faceOf(face, Battambang), rest.multiline && styles.tall]}
         />
         {isSecret && (
           <IconButton

@@ -1,4 +1,13 @@
-import { type ReactElement, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 import {
   FlatList,
   type LayoutChangeEvent,
@@ -6,16 +15,20 @@ import {
   type ScrollViewProps,
   StyleSheet,
   View,
+  type ViewStyle,
   type ViewToken,
 } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { whenLineIsBack } from '@/services/line';
-import { Busy } from './Busy';
+import { column, useColumn } from './column';
 import { EmptyState } from './EmptyState';
 import { Message } from './Message';
 import { Notice } from './Notice';
 import { clearOf, useBottomRoom } from './Page';
+import { CardPlaceholder } from './placeholders/CardPlaceholder';
+import { Fading } from './placeholders/shapes';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
+import { TellScrolled } from './scrolled';
 import { type Reading, type Problem, problemOf } from './useLoad';
 import { ignoreWhenHidden } from './ignoreWhenHidden';
 
@@ -24,7 +37,7 @@ interface Props<Row> extends Reading, Refreshable {
   rows: readonly Row[];
   keyOf: (row: Row) => string;
   renderRow: (row: Row, index: number) => ReactElement | null;
-  /** Shows while the first rows are on their way, in place of a spinner. */
+  /** Shows while rows are on their way, where the usual shapes are too unlike them. */
   placeholder?: ReactElement;
   /** Shows when there are no rows, in place of the usual message. */
   empty?: ReactElement;
@@ -34,6 +47,8 @@ interface Props<Row> extends Reading, Refreshable {
   top?: ReactNode;
   header?: ReactNode;
   footer?: ReactNode;
+  /** Rows of a few words, such as names. Where there is room, two stand side by side. */
+  short?: boolean;
   columns?: number;
   /** Hears which row is the first in view, from 0. */
   onFirstRow?: (index: number) => void;
@@ -47,29 +62,38 @@ interface Props<Row> extends Reading, Refreshable {
 
 /** How close the last row comes before the next page is asked for, as a part of the list's height. */
 const NEAR = 0.6;
+/** So wide a column takes two short rows side by side. */
+const ROOM_FOR_TWO = 600;
 
 const renderScroller = (props: ScrollViewProps) => (
   <ScrollView {...props} onScroll={ignoreWhenHidden(props.onScroll)} />
 );
 
-export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12, ref, ...rest }: Props<Row>) {
+export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom();
-  const { loading, problem, placeholder = <Busy />, empty = <EmptyState /> } = rest;
+  const { columns, cell } = useCells(rest, gap);
+  const { loading, problem, placeholder, empty = <EmptyState /> } = rest;
   const { top, header, footer, refreshing, onRefresh, onRetry } = rest;
+  const tellScrolled = useContext(TellScrolled);
   const next = useNextPage(rest.onNextPage);
   const viewability = useFirstRow(rest.onFirstRow);
   const { reach, onHeaderLayout, ...measures } = useHeights(rows.length, !!(loading || refreshing), next.ask);
   return (
     <FlatList
+      // It cannot change its columns while it stands. One that began without rows draws the first ones late.
+      key={`${columns} ${loading && !rows.length}`}
       ref={ref}
       testID="list"
       data={rows}
       keyExtractor={keyOf}
-      renderItem={({ item, index }) => renderRow(item, index)}
+      renderItem={({ item, index }) =>
+        cell ? <View style={cell}>{renderRow(item, index)}</View> : renderRow(item, index)
+      }
       numColumns={columns}
-      columnWrapperStyle={columns && columns > 1 ? { gap } : undefined}
+      columnWrapperStyle={cell && { gap }}
       inverted={inverted}
       renderScrollComponent={renderScroller}
+      onScroll={({ nativeEvent }) => void (inverted || tellScrolled(nativeEvent.contentOffset.y))}
       {...measures}
       {...viewability}
       // What failed is tried again when somebody asks for it, or the line is back.
@@ -95,12 +119,18 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
       // An inverted list turns this view over with the rest.
       ListEmptyComponent={
         <View style={styles.instead}>
-          {problem ? <Message kind={problem} onRetry={onRetry} /> : loading ? placeholder : empty}
+          {problem ? (
+            <Message kind={problem} onRetry={onRetry} />
+          ) : loading ? (
+            (placeholder ?? <FirstRows gap={gap} cell={cell} />)
+          ) : (
+            empty
+          )}
         </View>
       }
       ListFooterComponent={
         <>
-          {next.isAsking && <Busy />}
+          {next.isAsking && (placeholder ?? <CardPlaceholder />)}
           <Notice problem={next.problem} onRetry={next.ask} />
           {footer}
         </>
@@ -108,6 +138,27 @@ export function List<Row>({ rows, keyOf, renderRow, columns, inverted, gap = 12,
     />
   );
 }
+
+/** How many rows stand side by side, and how wide each is then. */
+function useCells({ columns = 1, short }: Pick<Props<unknown>, 'columns' | 'short'>, gap: number) {
+  const { column: room } = useColumn();
+  const count = short && room > ROOM_FOR_TWO ? 2 : columns;
+  const width = (room - 2 * THEME.BODY_HORIZONTAL - (count - 1) * gap) / count;
+  return { columns: count, cell: count > 1 ? { width } : undefined };
+}
+
+/** Stands for the first rows. */
+const FirstRows = ({ gap, cell }: { gap: number; cell?: ViewStyle }) => (
+  <Fading>
+    <View style={[styles.rows, { gap }]}>
+      {[1, 2, 3, 4, 5, 6].map((row) => (
+        <View key={row} style={cell ?? styles.whole}>
+          <CardPlaceholder />
+        </View>
+      ))}
+    </View>
+  </Fading>
+);
 
 function useNextPage(load?: () => Promise<unknown>) {
   const asking = useRef(false);
@@ -187,11 +238,11 @@ function useHeights(count: number, busy: boolean, ask: () => unknown) {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
+  rows: { flexDirection: 'row', flexWrap: 'wrap' },
+  whole: { width: '100%' },
   column: {
     flexGrow: 1,
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...column,
     // The header has a gap below it, also when it is empty.
     paddingTop: 12,
     paddingHorizontal: THEME.BODY_HORIZONTAL,

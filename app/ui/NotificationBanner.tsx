@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SCHOOL } from '@/foundation/schoolFlavours';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { banner, type Notification } from '@/platform/notifications';
 import { catchSecondTap } from '@/platform/taps';
@@ -66,10 +66,8 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 440,
     paddingRight: 6,
-    borderRadius: 18,
-    backgroundColor: THEME.WHITE,
-    boxShadow: '0 2px 6px rgba(32,33,54,.1), 0 14px 40px rgba(32,33,54,.22)',
+    ...SURFACES.floating,
   },
-  message: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 18 },
+  message: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 20 },
   texts: { flex: 1 },
 });

@@ -9,7 +9,8 @@ import type { ImageSize } from '@/platform/imageSize/types';
 import { BattambangBold, fontBold } from './fonts';
 import { linkTo } from './linkTo';
 import { Picture } from './Picture';
-import { faceOf, hasKhmer, Text, type TextProps } from './Text';
+import { lettersOf } from './letters';
+import { faceOf, Text, type TextProps } from './Text';
 
 interface Props extends Pick<
   TextProps,
@@ -50,16 +51,19 @@ const Blocks = ({ blocks, gap, text }: Shared & { blocks: readonly RichBlock[] }
 );
 
 function Line({ runs, marker, heading, quoted, depth, align, text }: Paragraph & Pick<Shared, 'text'>) {
-  const khmer = translator.locale === 'kh' || runs.some((run) => hasKhmer(run.text));
+  const letters = lettersOf(
+    translator.locale,
+    runs.map((run) => run.text),
+  );
   const look = {
     ...text,
-    language: khmer ? ('kh' as const) : translator.locale,
+    letters,
     ...(heading && { kind: 'heading' as const }),
   };
   const words = (
     <Text {...look} style={[text.style, align && { textAlign: align }, styles.words]}>
       {runs.map((run, index) => (
-        <RunText key={index} {...run} khmer={khmer} />
+        <RunText key={index} {...run} />
       ))}
     </Text>
   );
@@ -84,8 +88,8 @@ function raise(text: string, to: 'sub' | 'sup') {
   return signs.includes(undefined) ? undefined : signs.join('');
 }
 
-const lookOf = (look: Look, khmer: boolean): StyleProp<TextStyle> => [
-  look.bold && faceOf(khmer ? BattambangBold : fontBold, BattambangBold),
+const lookOf = (look: Look, text: string): StyleProp<TextStyle> => [
+  look.bold && faceOf(lettersOf(translator.locale, text) === 'khmer' ? BattambangBold : fontBold, BattambangBold),
   look.italic && styles.italic,
   (look.underlined || look.struck || look.link) && {
     textDecorationLine: look.struck ? (look.underlined ? 'underline line-through' : 'line-through') : 'underline',
@@ -95,11 +99,11 @@ const lookOf = (look: Look, khmer: boolean): StyleProp<TextStyle> => [
 ];
 
 /** A piece of a line, within a `Text`. */
-export function RunText({ text, look, khmer }: Run & { khmer: boolean }) {
+export function RunText({ text, look }: Run) {
   const { link, raised } = look;
   const signs = raised && raise(text, raised);
   return (
-    <NativeText {...(link && linkTo(link))} style={[lookOf(look, khmer), raised && !signs && styles.raised]}>
+    <NativeText {...(link && linkTo(link))} style={[lookOf(look, text), raised && !signs && styles.raised]}>
       {signs || text}
     </NativeText>
   );

@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { Icon } from './Icon';
 import { driver } from './motion';
 import { useBottomRoom } from './Page';
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.TEXT,
-    boxShadow: '0 6px 24px rgba(32,33,54,.3)',
+    boxShadow: SURFACES.floating.boxShadow,
     pointerEvents: 'none',
   },
 });

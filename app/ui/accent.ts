@@ -27,7 +27,7 @@ export const ACCENT_TINT = `${ACCENT}1c`;
 
 /** A gradient of the school's as white texts on it need it: 3.1 for titles, 4.5 for texts of every size. */
 export function deepen(colours: readonly string[], contrast: number) {
-  const [first = ACCENT, second = ACCENT, ...others] = colours.map((colour) => behindWhite(colour, contrast));
+  const [first = ACCENT, second = first, ...others] = colours.map((colour) => behindWhite(colour, contrast));
   return [first, second, ...others] as const;
 }
 

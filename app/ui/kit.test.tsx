@@ -46,16 +46,19 @@ describe('a text', () => {
       <>
         <Text>សាលារៀន</Text>
         <Text>School</Text>
+        <Text>Homework · លំហាត់</Text>
       </>,
     );
-    expect(styleOf('សាលារៀន')).toMatchObject({ fontFamily: 'Battambang-Regular', lineHeight: 28 });
+    expect(styleOf('សាលារៀន')).toMatchObject({ fontFamily: 'Battambang-Regular', lineHeight: 26 });
     expect(styleOf('School')).toMatchObject({ fontFamily: 'SFProText-Medium', lineHeight: 21 });
+    // A Khmer word in it leaves an English text as it looks beside others.
+    expect(styleOf('Homework · លំហាត់')).toMatchObject({ fontFamily: 'SFProText-Medium', lineHeight: 26 });
   });
 
   test('keeps room for Khmer however its style shrinks the line', async () => {
     translator.locale = 'kh';
     await render(<Text style={[sharedStyles.labelTab, { lineHeight: 12 }]}>គណនី</Text>);
-    expect(styleOf('គណនី')).toMatchObject({ fontSize: 11, lineHeight: 20 });
+    expect(styleOf('គណនី')).toMatchObject({ fontSize: 11, lineHeight: 19 });
   });
 
   test('takes the English face that it is given only in English', async () => {

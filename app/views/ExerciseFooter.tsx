@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
 import { THEME } from '@/foundation/theme';
+import { Button } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -20,29 +21,18 @@ export const ExerciseFooter = ({ submitType, onClick, onHelp, disabled }: Props)
       <Icon name={['Ionicons', 'bulb-outline']} color={THEME.SUB_TEXT} />
       <Text color={THEME.SUB_TEXT}>Help</Text>
     </Touchable>
-    <Touchable
+    <Button
+      title={submitType.text}
+      colors={[submitType.key === SUBMIT_TYPES.SKIP.key ? THEME.TEXT_NOTE : THEME.LINK]}
       disabled={disabled}
       onPress={onClick}
-      style={[styles.button, submitType.key === SUBMIT_TYPES.SKIP.key && styles.skip]}
-    >
-      <Text kind="strong" color={THEME.WHITE}>
-        {submitType.text}
-      </Text>
-    </Touchable>
+      style={styles.button}
+    />
   </View>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   help: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingRight: 12 },
-  button: {
-    minWidth: 120,
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 28,
-    borderRadius: THEME.RADIUS_BUTTON,
-    backgroundColor: THEME.LINK,
-  },
-  skip: { backgroundColor: THEME.TEXT_NOTE },
+  button: { minWidth: 120 },
 });

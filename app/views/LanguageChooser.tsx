@@ -21,39 +21,43 @@ export function LanguageChooser({ isShowModalLanguage, language, onOpenChooseLan
   const close = () => onOpenChooseLanguage(false);
   return (
     <Dialog open={isShowModalLanguage} label={strings('chooseLanguage')} onClose={close} style={styles.window}>
-      <View style={styles.header}>
-        <Text kind="heading" style={styles.title}>
-          {strings('chooseLanguage')}
-        </Text>
-        <IconButton icon="x" label={strings('close')} onPress={close} />
-      </View>
-      <View style={styles.languages}>
-        {LANGUAGES.map((entry) => (
-          <Touchable
-            key={entry.key}
-            aria-selected={entry.key === language}
-            onPress={() => onChooseLanguage(entry)}
-            style={({ hovered }) => [
-              styles.language,
-              entry.key === language && styles.current,
-              hovered && styles.hovered,
-            ]}
-          >
-            <Picture source={entry.icon} size={50} style={styles.flag} />
-            <Text language={entry.key}>{entry.text}</Text>
-            {entry.key === language && (
-              <View style={styles.check}>
-                <Icon name="check-circle" size={20} color={THEME.LINK} />
-              </View>
-            )}
-          </Touchable>
-        ))}
+      {/* The focus begins with the first control, which must not be the one that leaves without a choice. */}
+      <View style={styles.content}>
+        <View style={styles.languages}>
+          {LANGUAGES.map((entry) => (
+            <Touchable
+              key={entry.key}
+              aria-selected={entry.key === language}
+              onPress={() => onChooseLanguage(entry)}
+              style={({ hovered }) => [
+                styles.language,
+                entry.key === language && styles.current,
+                hovered && styles.hovered,
+              ]}
+            >
+              <Picture source={entry.icon} size={50} style={styles.flag} />
+              <Text language={entry.key}>{entry.text}</Text>
+              {entry.key === language && (
+                <View style={styles.check}>
+                  <Icon name="check-circle" size={20} color={THEME.LINK} />
+                </View>
+              )}
+            </Touchable>
+          ))}
+        </View>
+        <View style={styles.header}>
+          <Text kind="heading" style={styles.title}>
+            {strings('chooseLanguage')}
+          </Text>
+          <IconButton icon="x" label={strings('close')} onPress={close} />
+        </View>
       </View>
     </Dialog>
   );
 }
 
 const styles = StyleSheet.create({
+  content: { flexDirection: 'column-reverse' },
   window: { padding: 0, borderRadius: 10 },
   header: {
     flexDirection: 'row',

@@ -6,7 +6,7 @@ import { callNumber, getDayName, getKhmerDay, nameIn } from '@/foundation/format
 import { logFailure } from '@/foundation/log';
 import type { ClassSchedule, EmployeeProfile, Maybe } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
@@ -133,17 +133,15 @@ const Hours = ({ hours }: { hours: readonly ScheduleHour[] }) => (
 
 const styles = StyleSheet.create({
   card: {
-    borderRadius: 16,
-    backgroundColor: THEME.WHITE,
+    ...SURFACES.card,
     overflow: 'hidden',
-    boxShadow: '0 1px 2px rgba(32,33,54,.05), 0 6px 18px rgba(32,33,54,.05)',
   },
-  upper: { gap: 10, padding: 16 },
+  upper: { gap: 8, padding: 14 },
   hovered: { backgroundColor: '#fafbff' },
   teacher: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1 },
   phone: { alignSelf: 'flex-start' },
-  hours: { gap: 12, marginHorizontal: 16, paddingVertical: 14, borderTopWidth: 1, borderColor: THEME.BORDER_COLOR },
+  hours: { gap: 12, marginHorizontal: 14, paddingVertical: 14, borderTopWidth: 1, borderColor: THEME.BORDER_COLOR },
   days: { gap: 6 },
   times: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   time: {

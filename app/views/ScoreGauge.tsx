@@ -49,7 +49,15 @@ export function ScoreGauge({ valueBack = 0, totalPoint, onQuiz, disabled, thickn
           </Text>
         </View>
       </View>
-      {onQuiz && <Button title={strings('enterExercise')} disabled={disabled} onPress={onQuiz} style={styles.button} />}
+      {onQuiz && (
+        <Button
+          title={strings('enterExercise')}
+          colors={[THEME.TEXT]}
+          disabled={disabled}
+          onPress={onQuiz}
+          style={styles.button}
+        />
+      )}
     </View>
   );
 }
@@ -67,5 +75,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 6,
   },
-  button: { minWidth: 160, borderRadius: THEME.RADIUS_BUTTON, backgroundColor: THEME.TEXT },
+  button: { minWidth: 160 },
 });

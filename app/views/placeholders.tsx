@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
-import { THEME } from '@/foundation/theme';
-import { Fading } from '@/ui/placeholders/shapes';
+import { SURFACES } from '@/foundation/theme';
+import { Fading, Shape } from '@/ui/placeholders/shapes';
 
 const Line = ({ width, height = 10 }: { width: DimensionValue; height?: number }) => (
-  <View style={[styles.shape, { width, height }]} />
+  <Shape width={width} height={height} />
 );
 
 /** A card whose first row tells who it is by. */
@@ -12,7 +12,7 @@ const PersonCard = ({ minHeight, children }: { minHeight: number; children: Reac
   <Fading>
     <View style={[styles.card, { minHeight }]}>
       <View style={styles.person}>
-        <View style={[styles.shape, styles.photo]} />
+        <Shape width={42} height={42} style={styles.photo} />
         <View style={styles.lines}>
           <Line width="30%" />
           <Line width="20%" />
@@ -41,9 +41,8 @@ export const LessonCardPlaceholder = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
+  card: { ...SURFACES.card, gap: 12, padding: 16 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   lines: { flex: 1, gap: 8 },
-  shape: { borderRadius: 4, backgroundColor: THEME.BACKGROUND_PLACEHOLDER },
-  photo: { width: 42, height: 42, borderRadius: 21 },
+  photo: { borderRadius: 21 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SCHOOL } from '@/foundation/schoolFlavours';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { ACCENT } from '@/ui/accent';
 import { BattambangBold } from '@/ui/fonts';
 import { Picture } from '@/ui/Picture';
@@ -62,8 +62,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.WHITE,
-    boxShadow: '0 1px 2px rgba(32,33,54,.06), 0 8px 22px rgba(32,33,54,.08)',
+    boxShadow: SURFACES.card.boxShadow,
   },
   filled: { backgroundColor: ACCENT },
-  hovered: { boxShadow: '0 2px 4px rgba(32,33,54,.08), 0 12px 30px rgba(32,33,54,.16)' },
+  hovered: { boxShadow: SURFACES.floating.boxShadow },
 });

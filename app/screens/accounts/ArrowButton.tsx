@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
@@ -25,5 +25,5 @@ export const ArrowButton = ({ size, ...rest }: Props) => (
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: ACCENT },
-  hovered: { boxShadow: '0 6px 18px rgba(32,33,54,.24)' },
+  hovered: { boxShadow: SURFACES.floating.boxShadow },
 });

@@ -4,6 +4,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { goToFirstEmpty } from '@/ui/refuse';
 import { ChangePasswordView, type Errors, type Fields } from './ChangePasswordView';
 
 const names = ['currentPassword', 'password', 'confirm'] as const;
@@ -17,7 +18,7 @@ export default observer(function ChangePasswordScreen() {
   async function change() {
     const empty = names.filter((name) => !fields[name]);
     setErrors(Object.fromEntries(empty.map((name) => [name, strings('thisFieldMustBeFilled')])));
-    if (empty.length) return;
+    if (empty.length) return goToFirstEmpty();
     const { currentPassword, password, confirm } = fields;
     if (password.length < 6) return alert(strings('invalidPassword'), strings('password6Char'));
     if (password !== confirm) return alert(strings('invalidPassword'), strings('passwordDoseNotMatch'));

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PictureFile } from '@/foundation/images';
 import type { Routes } from '@/foundation/routes';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 16,
     borderRadius: THEME.CARD_RADIUS,
-    boxShadow: '0 1px 2px rgba(32,33,54,.06), 0 8px 22px rgba(32,33,54,.08)',
+    boxShadow: SURFACES.card.boxShadow,
   },
   outlined: { borderWidth: 2, borderColor: THEME.TEXT, boxShadow: 'none' },
   logo: { width: 18, height: 18 },

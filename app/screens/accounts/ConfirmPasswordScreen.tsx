@@ -2,10 +2,10 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { Routes } from '@/foundation/routes';
-import { alert } from '@/platform/alerts';
 import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import { useStores } from '@/stores';
 import { rootNavigation, useAppNavigation } from '@/ui/navigation';
+import { refuse } from '@/ui/refuse';
 import { ConfirmPasswordView } from './ConfirmPasswordView';
 
 export default observer(function ConfirmPasswordScreen() {
@@ -17,7 +17,7 @@ export default observer(function ConfirmPasswordScreen() {
 
   async function create() {
     if (!password || password !== verifyPassword) {
-      return alert('Kestavin School', "Your password doesn't meet the requires.");
+      return refuse('Kestavin School', "Your password doesn't meet the requires.");
     }
     await parent.createParentAccount(doc, verifyPassword, (arrival) => {
       const open = () => rootNavigation.navigate('CLASSROOM_TAB');

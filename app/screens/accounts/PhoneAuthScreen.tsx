@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Country } from '@/foundation/tables/countries';
-import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { refuse } from '@/ui/refuse';
 import { PhoneAuthView } from './PhoneAuthView';
 
 const CAMBODIA = 34;
@@ -27,7 +27,7 @@ export default observer(function PhoneAuthScreen() {
   }, []);
 
   async function goOn() {
-    if (phoneNumber.length < 8) return alert('Invalid phone number');
+    if (phoneNumber.length < 8) return refuse('Invalid phone number');
     await auth.loginWithPhoneNumber(country?.callingCode ?? '855', phoneNumber, navigation);
   }
   return (

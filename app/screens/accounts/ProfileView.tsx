@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sqlDate } from '@/foundation/formatUtils';
 import type { Account } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { AvatarPicker } from '@/ui/AvatarPicker';
@@ -88,12 +88,7 @@ function Row({ icon, text, opens, onPress }: RowProps) {
 
 const styles = StyleSheet.create({
   section: { gap: 8, paddingTop: 12 },
-  card: {
-    paddingVertical: 4,
-    borderRadius: 16,
-    backgroundColor: THEME.WHITE,
-    boxShadow: '0 1px 2px rgba(32,33,54,.05), 0 6px 18px rgba(32,33,54,.05)',
-  },
+  card: { ...SURFACES.card, paddingVertical: 4 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -7,6 +7,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { refuse } from '@/ui/refuse';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { parentPhone } from './parentPhone';
 import { RegisterParentView } from './RegisterParentView';
@@ -25,7 +26,7 @@ export default observer(function RegisterParentScreen() {
 
   async function goOn() {
     if (!campus || ![firstName, lastName, typedPhone].every((text) => text.trim())) {
-      return alert(strings(school), strings('pleaseEnterTheCorrectInfo'));
+      return refuse(strings(school), strings('pleaseEnterTheCorrectInfo'));
     }
     const phone = parentPhone(typedPhone);
     if (!phone) return alert('Invalid Phone Number', 'please insert valid phone number. ex: 012 345 678');

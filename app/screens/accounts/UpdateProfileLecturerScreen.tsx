@@ -4,6 +4,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
+import { refuse } from '@/ui/refuse';
 import { UpdateProfileLecturerView } from './UpdateProfileLecturerView';
 
 export default observer(function UpdateProfileLecturerScreen() {
@@ -14,7 +15,7 @@ export default observer(function UpdateProfileLecturerScreen() {
   const [email, setEmail] = useState(account.email ?? '');
 
   async function save() {
-    if (!phoneNumber.trim() || !email.trim()) return alert(strings('fieldIsRequired'));
+    if (!phoneNumber.trim() || !email.trim()) return refuse(strings('fieldIsRequired'));
     await lecturer.updateProfile(phoneNumber, email, uid, (written) => {
       if (written === 'saved') alert(strings('success'));
       else alert(strings('notSentYet'), strings('sentWithLine'));

@@ -1,12 +1,12 @@
 import type { LoginTypeRecord } from '@/foundation/appConfig';
 import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { deviceInfo } from '@/platform/device';
 import { network } from '@/platform/network';
 import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import type { Stores } from '@/stores';
 import { loadClassroom } from '@/stores/classroom';
 import { rootNavigation } from '@/ui/navigation';
+import { refuse } from '@/ui/refuse';
 
 /** What the school keeps about the device of the last sign-in. */
 async function readDevice() {
@@ -37,32 +37,32 @@ export async function signIn(
   const { auth, student } = stores;
   const { loginType, label = '' } = type;
 
-  function refuse(isOffline = false) {
+  function turnAway(isOffline = false) {
     if (loginType !== 'STUDENT') {
       clearInitialRoute();
       void setLoginType(null);
     }
-    alert(label, strings(isOffline ? 'noConnection' : 'invalidAccount'));
+    refuse(label, strings(isOffline ? 'noConnection' : 'invalidAccount'));
   }
   const device = await readDevice();
   if (!isOpen()) return;
-  if (!id || !password) return alert(label, strings('invalidAccount'));
+  if (!id || !password) return refuse(label, strings('invalidAccount'));
 
   student.routeLogin = true;
   switch (loginType) {
     case 'INSTRUCTOR':
       return auth.signInWithEmailInstructor(id, password, device, (arrival, isOffline) => {
-        if (!arrival) return refuse(isOffline);
+        if (!arrival) return turnAway(isOffline);
         student.fetchTeacherProfile(arrival.user.uid, leave, arrival.profile);
       });
     case 'PARENT':
       return auth.signInWithEmailParent(id, password, device, (arrival, isOffline) => {
-        if (!arrival) return refuse(isOffline);
+        if (!arrival) return turnAway(isOffline);
         student.fetchParentProfile(arrival.user.uid, leave, arrival.profile);
       });
     default:
       return auth.signInWithEmail(id, password, device, (arrival, isOffline) => {
-        if (!arrival) return refuse(isOffline);
+        if (!arrival) return turnAway(isOffline);
         const load = () => {
           loadClassroom(stores, rootNavigation);
           leave();

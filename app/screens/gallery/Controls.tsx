@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { SCHOOL } from '@/foundation/schoolFlavours';
+import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { Button, IconButton } from '@/ui/Button';
@@ -7,6 +8,7 @@ import { Card } from '@/ui/Card';
 import { CodeDigitsInput } from '@/ui/CodeDigitsInput';
 import { Input } from '@/ui/Input';
 import { View } from 'react-native';
+import { refuse } from '@/ui/refuse';
 import { sharedStyles } from '@/ui/sharedStyles';
 
 const moment = () => new Promise((done) => setTimeout(done, 1500));
@@ -33,6 +35,12 @@ export function Controls() {
       <Button title={strings('createAccount')} variant="second" icon="user-plus" onPress={moment} />
       <Button title={strings('changePassword')} variant="quiet" onPress={moment} />
       <Button title={strings('remove')} variant="danger" icon="trash-2" onPress={moment} />
+      <Button title={strings('takeTestingExam')} colors={THEME.SCHOOL_FEE} icon="arrow-right" onPress={moment} />
+      <Button title={strings('registerNow')} colors={THEME.KESTA_GRADIENT_4} icon="chevron-right" onPress={moment} />
+      <View style={sharedStyles.rowsWrap}>
+        <Button small title={strings('photo')} icon="image" colors={[THEME.POST_PHOTO]} onPress={moment} />
+        <Button small title={strings('viewFile')} variant="second" onPress={moment} />
+      </View>
       <Button title={strings('submit')} busy />
       <Button title={strings('submit')} disabled />
       <Card>
@@ -45,6 +53,11 @@ export function Controls() {
         </View>
       </Card>
       <Button title="One button" variant="second" onPress={() => alert(strings('success'))} />
+      <Button
+        title="A refused form: the cursor goes where something is missing"
+        variant="second"
+        onPress={() => refuse(strings('fieldIsRequired'))}
+      />
       <Button
         title="Two buttons"
         variant="second"

@@ -21,6 +21,7 @@ import { Questions } from './Questions';
 import { Sheets } from './Sheets';
 import { SmallPieces } from './SmallPieces';
 import { StoredTexts } from './StoredTexts';
+import { Surfaces } from './Surfaces';
 import { Talk } from './Talk';
 import { Texts } from './Texts';
 import { Viewers } from './Viewers';
@@ -28,6 +29,7 @@ import { Waiting } from './Waiting';
 
 const sections = {
   Texts,
+  Surfaces,
   Controls,
   Pictures,
   SmallPieces,

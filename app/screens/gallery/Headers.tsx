@@ -6,6 +6,7 @@ import { CenteredHeaderBar } from '@/ui/headers/CenteredHeaderBar';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
+import { Scrolled } from '@/ui/scrolled';
 
 const nothing = () => {};
 const moment = () => new Promise((done) => setTimeout(done, 1500));
@@ -62,6 +63,11 @@ export const Headers = () => (
     </Sample>
     <Sample>
       <ModalHeader title={strings('allLessons')} btnText={strings('back')} onPress={nothing} onRightButton={moment} />
+    </Sample>
+    <Sample>
+      <Scrolled value>
+        <ModalHeader title="Once the page has scrolled" btnText={strings('back')} onPress={nothing} />
+      </Scrolled>
     </Sample>
     <Sample>
       <ModalHeader

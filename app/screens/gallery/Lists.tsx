@@ -8,7 +8,7 @@ import { Picture } from '@/ui/Picture';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 
-const states = ['rows', 'loading', 'empty', 'failed', 'offline', 'old rows', '50 rows', '5000 rows'] as const;
+const states = ['rows', 'loading', 'empty', 'failed', 'offline', 'short', 'old rows', '50 rows', '5000 rows'] as const;
 const row = (number: number) => ({ key: `${number}`, name: `Student ${number}`, note: 'មេរៀនទី '.concat(`${number}`) });
 const rowsUpTo = (count: number) => Array.from({ length: count }, (_, index) => row(index + 1));
 const moment = () => new Promise((done) => setTimeout(done, 800));
@@ -20,6 +20,7 @@ export function Lists() {
     setState(next);
     const counts: Partial<Record<typeof state, number>> = {
       rows: 20,
+      short: 20,
       'old rows': 20,
       '50 rows': 50,
       '5000 rows': 5000,
@@ -39,6 +40,7 @@ export function Lists() {
           </View>
         </Card>
       )}
+      short={state === 'short'}
       loading={state === 'loading'}
       problem={state === 'failed' ? 'failed' : state === 'offline' || state === 'old rows' ? 'offline' : undefined}
       onRefresh={moment}

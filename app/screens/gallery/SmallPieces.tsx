@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { IMAGES } from '@/foundation/images';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { AvatarIcon } from '@/ui/AvatarIcon';
 import { AvatarPicker } from '@/ui/AvatarPicker';
 import { Card } from '@/ui/Card';
@@ -52,6 +52,6 @@ export function SmallPieces() {
 
 const styles = StyleSheet.create({
   many: { flexWrap: 'wrap', justifyContent: 'center' },
-  lit: { boxShadow: '0 2px 8px rgba(32,33,54,.16)' },
+  lit: { boxShadow: SURFACES.card.boxShadow },
   part: { paddingVertical: 24 },
 });

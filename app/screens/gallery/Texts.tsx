@@ -30,6 +30,7 @@ export const Texts = () => (
         ))}
         <Text numberOfLines={2}>{`${stacked}។ ${stacked}។ ${stacked}។`}</Text>
         <Text kind="title">{SCHOOL.khName}</Text>
+        <Text>Review before the test · រំលឹកមេរៀនមុនប្រឡង</Text>
       </View>
     </Card>
     <Card>

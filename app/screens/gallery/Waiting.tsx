@@ -3,6 +3,8 @@ import { Card } from '@/ui/Card';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { CardListPlaceholder } from '@/ui/placeholders/CardListPlaceholder';
+import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
+import { ItemPlaceholder } from '@/ui/placeholders/ItemPlaceholder';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
 import { Text } from '@/ui/Text';
 
@@ -17,7 +19,9 @@ export const Waiting = () => (
       <ListItemPlaceholder />
       <ListItemPlaceholder />
     </Card>
+    <CardPlaceholder />
     <CardListPlaceholder />
+    <ItemPlaceholder />
   </>
 );
 

@@ -7,7 +7,7 @@ import type { Reading } from '@/ui/useLoad';
 
 type ListProps<Row> = Pick<
   ComponentProps<typeof List<Row>>,
-  'rows' | 'keyOf' | 'renderRow' | 'empty' | 'header' | 'gap'
+  'rows' | 'keyOf' | 'renderRow' | 'empty' | 'header' | 'gap' | 'short'
 >;
 
 interface Props<Row> extends ListProps<Row> {

@@ -1,10 +1,11 @@
 import { StyleSheet } from 'react-native';
 import type { SectionNews } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
+import { useColumn } from '@/ui/column';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { INSET, useColumn } from './cards/Section';
+import { INSET } from './cards/Section';
 
 /** A picture of the school's that opens a web page. */
 export function SectionNewsCard({ section, onPress }: { section: SectionNews; onPress: () => void }) {
@@ -24,5 +25,5 @@ export function SectionNewsCard({ section, onPress }: { section: SectionNews; on
 
 const styles = StyleSheet.create({
   place: { alignSelf: 'center', marginTop: INSET, marginBottom: 16 },
-  picture: { aspectRatio: 130 / 69, borderRadius: THEME.CARD_RADIUS, boxShadow: '0 4px 12px rgba(32,33,54,.14)' },
+  picture: { aspectRatio: 130 / 69, borderRadius: THEME.CARD_RADIUS, boxShadow: SURFACES.card.boxShadow },
 });

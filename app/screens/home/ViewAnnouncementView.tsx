@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { toCalendar } from '@/foundation/formatUtils';
 import type { Announcement } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -7,6 +7,7 @@ import { Awaited } from '@/ui/Awaited';
 import { EmptyState } from '@/ui/EmptyState';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { Page } from '@/ui/Page';
+import { ItemPlaceholder } from '@/ui/placeholders/ItemPlaceholder';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
@@ -35,12 +36,7 @@ export const ViewAnnouncementView = ({ language, item, reading, onPicture, onBac
       {item === null && <EmptyState />}
       {item === undefined && (
         <Awaited {...reading}>
-          <ActivityIndicator
-            size="large"
-            color={THEME.PRIMARY}
-            aria-label={strings('loading')}
-            style={styles.loading}
-          />
+          <ItemPlaceholder />
         </Awaited>
       )}
     </Page>
@@ -88,7 +84,6 @@ const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture
 };
 
 const styles = StyleSheet.create({
-  loading: { flexGrow: 1 },
   // Reaches to the window's edges and the bar above.
   pictures: { marginTop: -24, marginHorizontal: -THEME.BODY_HORIZONTAL },
   picture: { aspectRatio: 130 / 69, minHeight: 200 },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
+import { column } from '@/ui/column';
 import { DictionaryIcon } from '@/ui/DictionaryIcon';
 import { useAppNavigation } from '@/ui/navigation';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
@@ -25,12 +26,10 @@ export function BookBar({ children }: { children?: ReactNode }) {
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE, borderTopWidth: 1, borderColor: THEME.BORDER_COLOR },
   row: {
+    ...column,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
     paddingVertical: 8,
     paddingHorizontal: 12,
   },

@@ -15,6 +15,7 @@ import { Text } from '@/ui/Text';
 import { LanguageChooser } from '@/views/LanguageChooser';
 import { type MoreMenuButton, MoreMenuRow, MoreMenuTile } from './MoreMenuEntries';
 import { MoreMenuHeader } from './MoreMenuHeader';
+import { column } from '@/ui/column';
 
 export interface MoreMenuProps {
   account: Account;
@@ -115,9 +116,7 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
 const styles = StyleSheet.create({
   page: { flex: 1 },
   column: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...column,
     gap: 10,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },

@@ -59,7 +59,7 @@ export const MoreMenuChevronButton = ({ icon, title, onPress }: Entry) => (
 export const MoreMenuTile = ({ icon, title, onPress, style }: Entry & { style?: StyleProp<ViewStyle> }) => (
   <Touchable onPress={onPress} style={(state) => [translucent(state), styles.tile, style]}>
     <Icon name={['FontAwesome', icon]} size={isTablet ? 34 : 24} color={THEME.WHITE} />
-    <Text kind={isTablet ? 'strong' : 'label'} color={THEME.WHITE} numberOfLines={2} style={styles.centred}>
+    <Text caption kind={isTablet ? 'strong' : 'label'} color={THEME.WHITE} numberOfLines={2} style={styles.centred}>
       {title}
     </Text>
   </Touchable>

@@ -9,9 +9,10 @@ import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Page } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
+import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
-import { MenuCard, MenuStrip } from '@/views/MenuStrip';
+import { MenuCard } from '@/views/MenuCard';
 import { PersonPhoto } from '@/views/PersonPhoto';
 
 interface Props {
@@ -37,13 +38,13 @@ export const ChildDashboardView = ({
   onContinue,
 }: Props) => (
   <Page bar={<TitleHeaderBar goBack={goBack} title={`${strings('hello')}! ${child.full_name ?? ''}`} />}>
-    <MenuStrip>
+    <Strip>
       {PROFILE_DUMMY_PARENT.map(({ key, title, title_en, img }) => (
         <MenuCard key={key} title={language === 'kh' ? title : title_en} onPress={onOpen[key]}>
           <Picture source={img} size={45} />
         </MenuCard>
       ))}
-    </MenuStrip>
+    </Strip>
     {program && (
       <Card>
         <View style={styles.texts}>

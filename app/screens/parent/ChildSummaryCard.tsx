@@ -6,7 +6,7 @@ import { strings } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
-import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
+import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { PersonPhoto } from '@/views/PersonPhoto';
@@ -26,7 +26,7 @@ const dots: Readonly<Record<string, string>> = {
 export function ChildSummaryCard({ childKey, onContinue }: Props) {
   const child = useDocument(documentIn(studentProfileRef(), childKey));
   const status = usePresence(childKey);
-  if (!child) return <ListItemPlaceholder />;
+  if (!child) return <CardPlaceholder />;
   const batch = batchOf(child, child.program_academic);
   return (
     <Card onPress={() => onContinue(child)} style={styles.card}>

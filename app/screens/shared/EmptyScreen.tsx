@@ -5,6 +5,7 @@ import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Animation, HALF_WINDOW } from '@/ui/Animation';
+import { column } from '@/ui/column';
 import { BackTitle } from '@/ui/headers/BackTitle';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
@@ -37,7 +38,7 @@ export default function EmptyScreen() {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', padding: THEME.BODY_HORIZONTAL_18 },
+  header: { ...column, flexDirection: 'row', padding: THEME.BODY_HORIZONTAL_18 },
   body: { alignItems: 'center', paddingTop: THEME.BODY_HORIZONTAL_18 },
   name: { marginTop: THEME.BODY_HORIZONTAL, fontSize: THEME.FONT_H3, textAlign: 'center' },
   note: { fontSize: THEME.FONT_H6 },

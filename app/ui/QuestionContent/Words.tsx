@@ -3,8 +3,9 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { richBlocks } from '@/foundation/html/richBlocks';
 import type { Maybe } from '@/foundation/records';
 import { translator } from '@/foundation/translator';
+import { lettersOf } from '../letters';
 import { RichText, RunText } from '../RichText';
-import { hasKhmer, Text } from '../Text';
+import { Text } from '../Text';
 import { wordsOf } from './words';
 
 interface Props {
@@ -24,16 +25,19 @@ export function Words({ html, textStyle, flows }: Props) {
       </View>
     );
   }
-  const khmer = translator.locale === 'kh' || line.runs.some(({ text }) => hasKhmer(text));
+  const letters = lettersOf(
+    translator.locale,
+    line.runs.map(({ text }) => text),
+  );
   const words = line.runs.flatMap(({ text, look }) => wordsOf(text).map((word) => ({ text: word, look })));
   return words.map(({ text, look }, index) => (
     <Text
       key={index}
       aria-hidden
-      language={khmer ? 'kh' : 'en'}
+      letters={letters}
       style={[textStyle, styles.word, (/\s$/.test(text) || index === words.length - 1) && styles.spaced]}
     >
-      <RunText text={text.trim()} look={look} khmer={khmer} />
+      <RunText text={text.trim()} look={look} />
     </Text>
   ));
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
 import type { PictureFile } from '@/foundation/images';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
 import { Slider } from '../Slider';
 import { SquareIcon } from '../SquareIcon';
@@ -63,6 +63,6 @@ export const SoundSlider = ({ sound }: { sound: Playback }) => (
 
 const styles = StyleSheet.create({
   bar: { width: '100%', borderRadius: THEME.CARD_RADIUS, backgroundColor: THEME.WHITE },
-  shadow: { boxShadow: '0 1px 2px rgba(32,33,54,.06), 0 4px 14px rgba(32,33,54,.08)' },
+  shadow: { boxShadow: SURFACES.card.boxShadow },
   control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
 });

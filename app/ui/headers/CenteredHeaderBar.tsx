@@ -2,6 +2,7 @@ import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '../accent';
+import { column } from '../column';
 import { type FeatherName, Icon } from '../Icon';
 import { SafeAreaContainer } from '../SafeAreaContainer';
 import { Text } from '../Text';
@@ -26,9 +27,12 @@ export function CenteredHeaderBar({ onGoBack, arrowIcon = 'chevron-left', title,
   const onColour = backgroundColor !== undefined && backgroundColor !== THEME.WHITE;
   const side = [styles.side, Boolean(onRight) && styles.wide];
   return (
-    <SafeAreaContainer edges={['top', 'left', 'right']} style={{ backgroundColor: backgroundColor ?? THEME.WHITE }}>
+    <SafeAreaContainer
+      edges={['top', 'left', 'right']}
+      style={[!backgroundColor && styles.border, { backgroundColor: backgroundColor ?? THEME.WHITE }]}
+    >
       <StatusBar barStyle="dark-content" />
-      <View style={[styles.row, !backgroundColor && styles.border]}>
+      <View style={styles.row}>
         <Touchable aria-label={strings('back')} onPress={onGoBack} style={side}>
           <Icon name={arrowIcon} size={28} color={onColour ? THEME.WHITE : THEME.PRIMARY} />
         </Touchable>
@@ -56,7 +60,7 @@ export function CenteredHeaderBar({ onGoBack, arrowIcon = 'chevron-left', title,
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 54 },
+  row: { ...column, flexDirection: 'row', alignItems: 'center', height: 53 },
   border: { borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
   side: { width: 46, height: 53, justifyContent: 'center', paddingLeft: THEME.BODY_HORIZONTAL },
   wide: { width: 88 },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
 import { BANNER } from '../accent';
+import { column } from '../column';
 import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
 import { BackTitle } from './BackTitle';
 
@@ -26,5 +27,5 @@ const styles = StyleSheet.create({
   bar: { overflow: 'hidden' },
   // Only the later half of the colours shows: the bar ends in their middle.
   colours: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '200%' },
-  content: { flexDirection: 'row', padding: 6, paddingBottom: 8 },
+  content: { ...column, flexDirection: 'row', padding: 6, paddingBottom: 8 },
 });

@@ -1,9 +1,12 @@
+import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { Button } from '../Button';
+import { column } from '../column';
 import { Icon, type MaterialName } from '../Icon';
 import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
+import { Scrolled } from '../scrolled';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 
@@ -30,7 +33,7 @@ interface Props {
 export function ModalHeader({ onPress, btnText, onlyX, title, subTitle, language, isKhmerFont, ...rest }: Props) {
   const { onRightButton, rightButtonLabel, rightButtonDisabled, rightBackground, rightIcon } = rest;
   return (
-    <SafeEdgesView edges="safeTop" onLayout={mayGrow}>
+    <SafeEdgesView edges="safeTop" onLayout={mayGrow} style={[styles.bar, useContext(Scrolled) && styles.edge]}>
       <View style={[styles.row, onlyX && styles.atEnd]}>
         <Touchable onPress={onPress} style={({ hovered }) => [styles.leave, hovered && styles.hovered]}>
           {onlyX && <Icon name={['MaterialIcons', 'cancel']} size={THEME.FONT_H3} color={THEME.SUB_TEXT} />}
@@ -68,7 +71,9 @@ export function ModalHeader({ onPress, btnText, onlyX, title, subTitle, language
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
+  bar: { borderBottomWidth: 1, borderColor: 'transparent' },
+  edge: { borderColor: THEME.BORDER_PRIMARY },
+  row: { ...column, flexDirection: 'row' },
   atEnd: { justifyContent: 'flex-end' },
   leave: {
     flexDirection: 'row',

@@ -1,7 +1,8 @@
-import { StatusBar, StyleSheet } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
 import { ACCENT } from '../accent';
+import { column } from '../column';
 import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
 import { BackTitle } from './BackTitle';
 
@@ -15,8 +16,13 @@ interface Props {
 export const PrimaryHeaderBar = ({ goBack, ...rest }: Props) => (
   <SafeEdgesView edges="safeTop" onLayout={mayGrow} style={styles.bar}>
     <StatusBar barStyle="light-content" backgroundColor={ACCENT} />
-    <BackTitle onBack={goBack} color={THEME.WHITE} {...rest} />
+    <View style={styles.row}>
+      <BackTitle onBack={goBack} color={THEME.WHITE} {...rest} />
+    </View>
   </SafeEdgesView>
 );
 
-const styles = StyleSheet.create({ bar: { flexDirection: 'row', padding: 6, backgroundColor: ACCENT } });
+const styles = StyleSheet.create({
+  bar: { padding: 6, backgroundColor: ACCENT },
+  row: { ...column, flexDirection: 'row' },
+});

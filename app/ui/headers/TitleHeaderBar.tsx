@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
+import { column } from '../column';
 import { type FeatherName, Icon } from '../Icon';
 import { SafeAreaContainer } from '../SafeAreaContainer';
 import { Text } from '../Text';
@@ -57,7 +58,7 @@ const RoundButton = ({ icon, label, onPress }: { icon: FeatherName; label?: stri
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
   bare: { borderBottomWidth: 0 },
-  row: { flexDirection: 'row', alignItems: 'center', height: 58 },
+  row: { ...column, flexDirection: 'row', alignItems: 'center', height: 58 },
   button: { width: 58, height: 58, alignItems: 'center', justifyContent: 'center', borderRadius: 29 },
   badge: {
     width: 28,

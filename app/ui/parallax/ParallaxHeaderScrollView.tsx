@@ -17,6 +17,7 @@ import { Text } from '../Text';
 import { barFades, pictureMoves } from './moves';
 import { type BarProps, NavigationBar } from './NavigationBar';
 import { SampleContent, USER } from './sample';
+import { column } from '../column';
 
 const HALF_WINDOW_HEIGHT = THEME.VIEW_PORT_HEIGHT / 2;
 const DEFAULT_NAVBAR_HEIGHT = 65;
@@ -124,7 +125,7 @@ const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
   picture: { position: 'absolute', top: 0, width: '100%', backgroundColor: THEME.WHITE },
   content: { flexGrow: 1, backgroundColor: THEME.WHITE },
-  column: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 720 },
+  column: { ...column, flexGrow: 1 },
   person: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   names: { paddingVertical: 10 },
   line: { paddingBottom: 5, textAlign: 'center' },

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import {
   AccessibilityInfo,
   Animated,
@@ -12,12 +12,17 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { driver } from '../motion';
 
-/** Comes and goes slowly, which tells that something is on its way. */
-export function Fading({ children }: { children: ReactNode }) {
+const IsFading = createContext(false);
+
+/** Comes and goes slowly, which tells that something is on its way. Several in one are told as one. */
+export const Fading = ({ children }: { children: ReactNode }) =>
+  useContext(IsFading) ? children : <Outermost>{children}</Outermost>;
+
+function Outermost({ children }: { children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
     const fadeTo = (toValue: number) => Animated.timing(opacity, { toValue, duration: 700, ...driver });
-    const fading = Animated.loop(Animated.sequence([fadeTo(0.4), fadeTo(1)]));
+    const fading = Animated.loop(Animated.sequence([fadeTo(0.6), fadeTo(1)]));
     let shown = true;
     void AccessibilityInfo.isReduceMotionEnabled().then((still) => !still && shown && fading.start());
     return () => {
@@ -27,10 +32,15 @@ export function Fading({ children }: { children: ReactNode }) {
   }, [opacity]);
   return (
     <Animated.View accessible role="progressbar" aria-label={strings('loading')} style={{ opacity }}>
-      {children}
+      <IsFading value>{children}</IsFading>
     </Animated.View>
   );
 }
+
+/** In place of a text, a photo or whatever else will be there. */
+export const Shape = ({ style, ...size }: Pick<ViewStyle, 'width' | 'height'> & { style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.shape, size, style]} />
+);
 
 interface RowProps {
   /** Their widths, as parts of the room beside the picture. */
@@ -42,10 +52,10 @@ interface RowProps {
 /** The place of a picture, with the places of texts at its right. */
 export const Row = ({ lines, children, style }: RowProps) => (
   <View style={[styles.row, style]}>
-    <View style={[styles.shape, styles.picture]} />
+    <Shape width={48} height={48} />
     <View style={styles.lines}>
       {lines.map((width, index) => (
-        <View key={index} style={[styles.shape, styles.line, { width }]} />
+        <Shape key={index} width={width} height={12} />
       ))}
       {children}
     </View>
@@ -53,9 +63,8 @@ export const Row = ({ lines, children, style }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  shape: { borderRadius: THEME.SPACE, backgroundColor: THEME.BACKGROUND_PLACEHOLDER },
+  // Strong enough to be seen on white and on a page's own colour, also at the weaker end of the fading.
+  shape: { borderRadius: THEME.SPACE, backgroundColor: `${THEME.BG_PRIMARY}99` },
   row: { flexDirection: 'row' },
-  picture: { width: 48, height: 48 },
   lines: { flex: 1, gap: 10 },
-  line: { height: 12 },
 });

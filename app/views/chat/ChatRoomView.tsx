@@ -5,10 +5,12 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Button, IconButton } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { Input } from '@/ui/Input';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
+import { Fading, Shape } from '@/ui/placeholders/shapes';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
@@ -61,11 +63,23 @@ export function ChatRoomView({ peer, role, ownKey, chats, reading, onOlder, writ
         renderRow={renderRow}
         gap={8}
         empty={<Greeting peer={peer} role={role} onSayHi={() => writing.send(strings('hello'), [])} />}
+        placeholder={<Bubbles />}
         onNextPage={onOlder}
       />
     </Page>
   );
 }
+
+/** Stands for messages that are on their way. */
+const Bubbles = () => (
+  <Fading>
+    <View style={styles.bubbles}>
+      {(['60%', '45%', '70%', '30%'] as const).map((width, index) => (
+        <Shape key={width} width={width} height={44} style={[styles.bubble, index % 2 === 1 && styles.own]} />
+      ))}
+    </View>
+  </Fading>
+);
 
 const PeerBar = ({ peer, goBack }: Pick<Props, 'peer' | 'goBack'>) => (
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
@@ -139,10 +153,13 @@ function MessageBar({ onImage, ...writing }: MessageDraftProps & Pick<Props, 'on
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
-  peer: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 58, paddingHorizontal: 6 },
+  peer: { ...column, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 58, paddingHorizontal: 6 },
   name: { textTransform: 'capitalize' },
   grow: { flex: 1 },
   greeting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
+  bubbles: { gap: 12, paddingVertical: 12 },
+  bubble: { borderRadius: 16 },
+  own: { alignSelf: 'flex-end' },
   centred: { textAlign: 'center' },
   message: { gap: 10 },
   photos: { gap: 8 },

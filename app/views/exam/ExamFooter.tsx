@@ -3,6 +3,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Button, IconButton } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { useBottomRoom } from '@/ui/Page';
 import type { SectionViewProps } from './types';
 
@@ -37,19 +38,13 @@ export const ExamFooter = ({ isLastSection, text, onMove, onSubmit }: Props) => 
 );
 
 const styles = StyleSheet.create({
-  bar: {
-    paddingTop: 8,
-    backgroundColor: THEME.WHITE,
-    boxShadow: '0 -2px 12px rgba(32,33,54,.08)',
-  },
+  bar: { paddingTop: 8, backgroundColor: THEME.WHITE, borderTopWidth: 1, borderColor: THEME.BORDER_COLOR },
   row: {
+    ...column,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    width: '100%',
     minHeight: 48,
-    maxWidth: 720,
-    alignSelf: 'center',
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
   grow: { flex: 1 },

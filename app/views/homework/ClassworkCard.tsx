@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { toDueDateTime } from '@/foundation/formatUtils';
 import type { ClassworkAssignment, CourseClasswork, Maybe } from '@/foundation/records';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
 import { Icon } from '@/ui/Icon';
@@ -10,7 +10,7 @@ import { Picture } from '@/ui/Picture';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { GradientBehind } from '../GradientBehind';
+import { GradientBehind } from '@/ui/GradientBehind';
 import { useDocument } from '../useDocument';
 
 interface Props {
@@ -43,7 +43,7 @@ export function ClassworkCard({ item, uid, title, type, examType, typeKey, point
     >
       <GradientBehind colors={typeKey === EXAM ? THEME.ACTIVE_LINE : THEME.BLUE_LINE} />
       <View style={styles.row}>
-        <Picture source={THEME.GRADE_PIC} size={44} />
+        <Picture source={THEME.GRADE_PIC} size={38} />
         <View style={sharedStyles.words}>
           <Text kind="strong" color={THEME.WHITE} numberOfLines={2}>
             {title}
@@ -78,13 +78,13 @@ export function ClassworkCard({ item, uid, title, type, examType, typeKey, point
 
 const styles = StyleSheet.create({
   card: { gap: 10, padding: 14, borderRadius: 16, overflow: 'hidden' },
-  hovered: { boxShadow: '0 10px 28px rgba(32,33,54,.2)' },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  hovered: { boxShadow: SURFACES.floating.boxShadow },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   point: {
-    minWidth: 58,
+    minWidth: 54,
     alignItems: 'center',
     paddingVertical: 4,
-    paddingHorizontal: 10,
+    paddingHorizontal: 8,
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.WHITE,
   },

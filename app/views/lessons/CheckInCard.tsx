@@ -8,6 +8,7 @@ import { Button } from '@/ui/Button';
 import { Countdown } from '@/ui/Countdown';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
+import { Section } from '../Section';
 
 interface Props {
   session: AttendanceSession;
@@ -25,7 +26,7 @@ interface Props {
 
 /** While a session is open, a student can tell that they are here. */
 export const CheckInCard = ({ session, timeLeft, checkedIn, notSentYet, total, onCheckIn, onEnd }: Props) => (
-  <View style={styles.card}>
+  <Section>
     <View style={styles.row}>
       <View style={sharedStyles.words}>
         <Text kind="heading">{strings('timeCard')}</Text>
@@ -50,11 +51,10 @@ export const CheckInCard = ({ session, timeLeft, checkedIn, notSentYet, total, o
         {toMidDateTime(checkedIn.checkInDate)}
       </Text>
     )}
-  </View>
+  </Section>
 );
 
 const styles = StyleSheet.create({
-  card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   numbers: { alignItems: 'flex-end' },
   clock: { fontSize: THEME.FONT_H4 },

@@ -23,6 +23,7 @@ import { CheckInCard } from './CheckInCard';
 import { ClassStatsHeader, ClassStatsHeaderTablet } from './ClassStatsHeader';
 import { ConferenceBanner } from './ConferenceBanner';
 import { LecturerActions, type LecturerCallbacks } from './LecturerActions';
+import { LessonCardPlaceholder } from '../placeholders';
 import { LessonCard } from './LessonCard';
 
 interface Props {
@@ -87,6 +88,7 @@ export function ClassLessonsView(props: Props) {
             onLike={(isLiked) => props.onLike(lesson, isLiked)}
           />
         )}
+        placeholder={<LessonCardPlaceholder />}
         onNextPage={props.onFetchMore}
         onRefresh={reading.onRetry}
         top={<Stats {...props} />}

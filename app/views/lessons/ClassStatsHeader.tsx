@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
 import { callNumber, nFormatter } from '@/foundation/formatUtils';
 import type { Maybe } from '@/foundation/records';
@@ -7,6 +7,7 @@ import type { LoginType } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings, type TextKey } from '@/foundation/translator';
 import { Icon, type IconName } from '@/ui/Icon';
+import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { PersonPhoto } from '../PersonPhoto';
@@ -71,7 +72,7 @@ function StatsTile({ icon, label, count, onPress, disabled, isWide }: Tile & { i
       <Text kind="heading" role="none" color={THEME.WHITE}>
         {String(nFormatter(count))}
       </Text>
-      <Text kind="label" numberOfLines={1} color={THEME.WHITE}>
+      <Text caption kind="label" numberOfLines={1} color={THEME.WHITE}>
         {strings(label)}
       </Text>
     </>
@@ -90,16 +91,11 @@ export const ClassStatsHeader = memo(function ClassStatsHeader(props: Props) {
   return (
     <View style={styles.header}>
       <Teacher {...props} />
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.strip}
-        contentContainerStyle={styles.tiles}
-      >
+      <Strip gap={10}>
         {tilesOf(props).map((tile) => (
           <StatsTile key={tile.label} {...tile} isWide={false} />
         ))}
-      </ScrollView>
+      </Strip>
     </View>
   );
 }, memoIsEquivalent);
@@ -108,7 +104,7 @@ export const ClassStatsHeaderTablet = memo(function ClassStatsHeaderTablet(props
   return (
     <View style={styles.header}>
       <Teacher {...props} />
-      <View style={[styles.tiles, styles.wide]}>
+      <View style={styles.tiles}>
         {tilesOf(props).map((tile) => (
           <StatsTile key={tile.label} {...tile} isWide />
         ))}
@@ -122,10 +118,7 @@ const styles = StyleSheet.create({
   teacher: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   grow: { flex: 1 },
   phone: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6 },
-  // Up to the window's edges, whatever the room around it.
-  strip: { marginHorizontal: -THEME.BODY_HORIZONTAL, flexGrow: 0 },
-  tiles: { flexDirection: 'row', gap: 10, paddingHorizontal: THEME.BODY_HORIZONTAL },
-  wide: { paddingHorizontal: 0 },
+  tiles: { flexDirection: 'row', gap: 10 },
   tile: {
     gap: 2,
     minHeight: 100,

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import type { Maybe } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from '@/ui/accent';
 import { Button } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
+import { Section } from '../Section';
 
 /** Today's meeting of the class. */
 export const ConferenceBanner = ({ message, onJoin }: { message: Maybe<string>; onJoin: () => unknown }) => (
-  <View style={styles.banner}>
+  <Section>
     <View style={styles.row}>
       <View style={styles.icon}>
         <Icon name="video" size={20} color={ACCENT} />
@@ -22,11 +22,10 @@ export const ConferenceBanner = ({ message, onJoin }: { message: Maybe<string>; 
       </View>
     </View>
     <Button title={strings('joinNow')} variant="second" onPress={onJoin} />
-  </View>
+  </Section>
 );
 
 const styles = StyleSheet.create({
-  banner: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
   row: { flexDirection: 'row', gap: 12 },
   grow: { flex: 1 },
   icon: {

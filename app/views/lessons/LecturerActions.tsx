@@ -5,6 +5,7 @@ import { ACCENT, ACCENT_TINT } from '@/ui/accent';
 import { type FeatherName, Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { Section } from '../Section';
 
 export interface LecturerCallbacks {
   onCheckAttendance: () => unknown;
@@ -24,7 +25,7 @@ const actions: readonly (readonly [FeatherName, TextKey, keyof LecturerCallbacks
 
 /** What a lecturer does for the class that is open. */
 export const LecturerActions = ({ callbacks }: { callbacks: LecturerCallbacks }) => (
-  <View style={styles.card}>
+  <Section>
     <Text kind="heading">{strings('activity')}</Text>
     <View style={styles.row}>
       {actions.map(([icon, label, name]) => (
@@ -32,17 +33,16 @@ export const LecturerActions = ({ callbacks }: { callbacks: LecturerCallbacks })
           <View style={styles.icon}>
             <Icon name={icon} size={20} color={ACCENT} />
           </View>
-          <Text kind="label" numberOfLines={1} style={styles.label}>
+          <Text caption kind="label" numberOfLines={1} style={styles.label}>
             {strings(label)}
           </Text>
         </Touchable>
       ))}
     </View>
-  </View>
+  </Section>
 );
 
 const styles = StyleSheet.create({
-  card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
   row: { flexDirection: 'row' },
   action: { flex: 1, alignItems: 'center', gap: 6 },
   icon: {

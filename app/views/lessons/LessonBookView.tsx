@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { storedText } from '@/foundation/html/storedText';
 import type { ClassMaterial, CourseLesson, LessonExerciseResult, Maybe } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
@@ -112,7 +112,7 @@ function Cover({ title }: { title?: Maybe<string> }) {
 
 const styles = StyleSheet.create({
   cover: { alignItems: 'center', gap: 16 },
-  frame: { borderRadius: 16, boxShadow: '0 4px 10px rgba(32,33,54,.1), 0 18px 40px rgba(32,33,54,.2)' },
+  frame: { borderRadius: 16, boxShadow: SURFACES.floating.boxShadow },
   picture: { borderRadius: 16 },
   centred: { textAlign: 'center' },
   buttons: { gap: 12 },

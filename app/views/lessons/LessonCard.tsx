@@ -5,7 +5,7 @@ import { htmlToString, nFormatter } from '@/foundation/formatUtils';
 import type { ClassMaterial, CourseLesson, Maybe } from '@/foundation/records';
 import { classMaterialRef, likeLessonRef, sectionLessonRef } from '@/foundation/refs/classRefs';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
 import { AudioPlayer } from '@/ui/AudioPlayer';
@@ -196,10 +196,8 @@ function Action({ icon, label, text, isOn, onPress }: ActionProps) {
 
 const styles = StyleSheet.create({
   card: {
-    borderRadius: 16,
-    backgroundColor: THEME.WHITE,
+    ...SURFACES.card,
     overflow: 'hidden',
-    boxShadow: '0 1px 2px rgba(32,33,54,.05), 0 6px 18px rgba(32,33,54,.05)',
   },
   upper: { gap: 12, padding: 16, paddingBottom: 12 },
   hovered: { backgroundColor: '#fafbff' },

@@ -7,7 +7,7 @@ import { cloud, CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
-import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
+import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { PersonPhoto } from '../PersonPhoto';
@@ -47,7 +47,7 @@ interface Props {
 /** Somebody of a class, with their own name and photo. */
 export function ClassmateRow({ item, isLecturer, onPress }: Props) {
   const profile = useProfile(item);
-  if (profile === undefined) return <ListItemPlaceholder />;
+  if (profile === undefined) return <CardPlaceholder />;
   return (
     <Card onPress={onPress && (() => onPress(profile?.fileUrl ?? null))}>
       <PersonPhoto fileUrl={profile?.fileUrl} size={44} />

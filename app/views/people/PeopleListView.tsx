@@ -11,6 +11,7 @@ import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
 import { ClassmateRow } from './ClassmateRow';
 import { TeacherCard } from './TeacherCard';
+import { column } from '@/ui/column';
 
 interface Props {
   reading: Reading;
@@ -63,6 +64,7 @@ export function PeopleListView({
       }
     >
       <List
+        short
         {...reading}
         rows={found}
         keyOf={({ key }) => key}
@@ -94,9 +96,7 @@ export function PeopleListView({
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
   search: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...column,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
     paddingBottom: 12,
   },

@@ -2,9 +2,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings, type TextKey } from '@/foundation/translator';
-import { behindWhite } from '@/ui/accent';
+import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { type FeatherName, Icon } from '@/ui/Icon';
+import type { FeatherName } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { PersonPhoto } from '../PersonPhoto';
@@ -26,8 +26,8 @@ interface Props {
 
 /** Invites to write a post. Whatever is pressed, the same empty one opens. */
 export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props) => (
-  <Card style={[styles.box, isParent && styles.closed]}>
-    <Touchable disabled={isParent} onPress={onPress} style={styles.prompt}>
+  <Card style={styles.box}>
+    <Touchable disabled={isParent} onPress={onPress} style={[styles.prompt, isParent && styles.closed]}>
       {({ hovered }) => (
         <>
           <PersonPhoto fileUrl={photoUrl} size={32} />
@@ -46,18 +46,15 @@ export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props
       contentContainerStyle={styles.kinds}
     >
       {kinds.map(({ label, icon, color }) => (
-        <Touchable
+        <Button
           key={label}
+          small
+          title={strings(label)}
+          icon={icon}
+          colors={[color]}
           disabled={isParent}
-          hitSlop={4}
           onPress={onPress}
-          style={({ hovered }) => [styles.kind, { backgroundColor: behindWhite(color, 4.5) }, hovered && styles.raised]}
-        >
-          <Icon name={icon} size={15} color={THEME.WHITE} />
-          <Text kind="label" color={THEME.WHITE} language={language}>
-            {strings(label)}
-          </Text>
-        </Touchable>
+        />
       ))}
     </ScrollView>
   </Card>
@@ -65,7 +62,7 @@ export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props
 
 const styles = StyleSheet.create({
   box: { flexDirection: 'column', alignItems: 'stretch', gap: 10 },
-  closed: { opacity: 0.6 },
+  closed: { opacity: 0.45 },
   prompt: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   field: {
     flex: 1,
@@ -78,13 +75,4 @@ const styles = StyleSheet.create({
   // Up to the card's edges.
   row: { marginHorizontal: -14 },
   kinds: { gap: 8, paddingHorizontal: 14 },
-  kind: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    minHeight: 36,
-    paddingHorizontal: 14,
-    borderRadius: THEME.RADIUS_BUTTON,
-  },
-  raised: { boxShadow: '0 2px 8px rgba(32,33,54,.2)' },
 });

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { ReadingSettings } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Button, IconButton } from '@/ui/Button';
@@ -157,7 +157,7 @@ function useFading(shown: boolean) {
 const styles = StyleSheet.create({
   overlay: StyleSheet.absoluteFill,
   panels: { flex: 1, justifyContent: 'space-between' },
-  panel: { backgroundColor: THEME.WHITE, boxShadow: '0 2px 16px rgba(32,33,54,.18)' },
+  panel: { backgroundColor: THEME.WHITE, boxShadow: SURFACES.floating.boxShadow },
   bottom: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   column: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 12, padding: 12 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
-import { Busy } from '@/ui/Busy';
 import { Button } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { Message } from '@/ui/Message';
+import { ItemPlaceholder } from '@/ui/placeholders/ItemPlaceholder';
 import type { ReadingProblem } from './useReadingFile';
 
 interface Props {
@@ -24,8 +25,8 @@ export const ReadingPlaceholder = ({ problem, onRetry, goBack }: Props) =>
     </Message>
   ) : (
     <View style={styles.waiting}>
-      <Busy size="large" />
+      <ItemPlaceholder />
     </View>
   );
 
-const styles = StyleSheet.create({ waiting: { flex: 1, justifyContent: 'center' } });
+const styles = StyleSheet.create({ waiting: { ...column, flex: 1, padding: 24 } });

@@ -9,6 +9,7 @@ import { Button } from '@/ui/Button';
 import { type FeatherName, Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { Section } from '@/views/Section';
 
 interface Props {
   interviewLink: Maybe<string>;
@@ -17,7 +18,7 @@ interface Props {
 
 /** After a placement test: what comes next, and whom to ask. */
 export const InterviewCard = ({ interviewLink, campus }: Props) => (
-  <View style={styles.card}>
+  <Section>
     <Text kind="heading">
       {strings(interviewLink ? 'pleaseJoinVideoConferenceForAnInterviewWithAnExaminer' : 'pmtTestCompleteTitle')}
     </Text>
@@ -27,7 +28,7 @@ export const InterviewCard = ({ interviewLink, campus }: Props) => (
       <Text>{strings('pmtTestInterviewMessage')}</Text>
     )}
     {campus && <Contacts campus={campus} />}
-  </View>
+  </Section>
 );
 
 const Contacts = ({ campus: { email, phone, address } }: { campus: Campus }) => (
@@ -60,7 +61,6 @@ function Contact({ icon, text, onPress }: { icon: FeatherName; text: string; onP
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 14, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
   contact: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   text: { flex: 1 },
 });

@@ -5,8 +5,9 @@ import { PROFILE_DUMMY } from '@/foundation/tables/profileMenus';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { Icon } from '@/ui/Icon';
+import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
-import { MenuCard, MenuStrip, PhotoCard } from '@/views/MenuStrip';
+import { MenuCard, PhotoCard } from '@/views/MenuCard';
 
 interface Props {
   account: Account;
@@ -18,15 +19,15 @@ interface Props {
 
 /** Who the student is, and what they come here for beside their classes. */
 export const ProfileMenu = ({ account, photoUrl, language, onProfile, onOpen }: Props) => (
-  <View style={{ gap: 8 }}>
+  <View style={{ gap: 2 }}>
     <Text kind="title">{nameIn(language, account)}</Text>
-    <MenuStrip>
+    <Strip>
       <PhotoCard title={strings('personalInfo')} fileUrl={photoUrl} onPress={onProfile} />
       {PROFILE_DUMMY.map(({ key, title, title_en, img, colors }) => (
         <MenuCard key={key} title={language === 'kh' ? title : title_en} colors={colors} onPress={onOpen[key]}>
           <Icon name={['Ionicons', img]} size={44} color={THEME.WHITE} />
         </MenuCard>
       ))}
-    </MenuStrip>
+    </Strip>
   </View>
 );

@@ -6,7 +6,7 @@ import { type Language, strings } from '@/foundation/translator';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { GradientBehind } from '@/views/GradientBehind';
+import { GradientBehind } from '@/ui/GradientBehind';
 
 interface Props {
   admission: ProgramAcademic;
@@ -41,14 +41,14 @@ export const ProgramCampusCard = ({ admission, className, campus, onCampus, lang
             {strings('contactMoreInfo')}
           </Text>
         </View>
-        <Picture source={THEME.CAMPUS} size={52} />
+        <Picture source={THEME.CAMPUS} size={40} />
       </Touchable>
     )}
   </View>
 );
 
 const styles = StyleSheet.create({
-  block: { gap: 10 },
+  block: { gap: 5 },
   program: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: THEME.TEXT },
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    paddingVertical: 10,
+    paddingVertical: 7,
     paddingHorizontal: 16,
     borderRadius: 16,
     overflow: 'hidden',

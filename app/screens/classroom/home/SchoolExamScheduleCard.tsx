@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { toMidDate } from '@/foundation/formatUtils';
 import type { Maybe, SubjectExamWindow } from '@/foundation/records';
 import { examSubjectRef } from '@/foundation/refs/cloudRefs';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
 import { behindWhite } from '@/ui/accent';
@@ -74,7 +74,7 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
 
 const styles = StyleSheet.create({
   block: { gap: 10 },
-  row: { gap: 2, padding: 14, borderRadius: 16, backgroundColor: THEME.WHITE, overflow: 'hidden' },
+  row: { ...SURFACES.card, gap: 2, padding: 14, overflow: 'hidden' },
   clock: { position: 'absolute', right: -8, bottom: -16 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SCHOOL, ZENT_SCHOOL } from '@/foundation/schoolFlavours';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
@@ -25,12 +25,12 @@ export const SchoolHeader = ({ onNotification, onProgram }: Props) => (
 
 const styles = StyleSheet.create({
   card: {
+    ...SURFACES.card,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    padding: 10,
-    borderRadius: 16,
-    backgroundColor: THEME.WHITE,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
   },
   logo: { flexShrink: 1 },
   name: { flex: 1 },

@@ -22,6 +22,7 @@ import { RetakeTestCard } from './RetakeTestCard';
 import { SchoolExamScheduleCard } from './SchoolExamScheduleCard';
 import { SchoolHeader } from './SchoolHeader';
 import { StudentInformationCard } from './StudentInformationCard';
+import { column } from '@/ui/column';
 
 interface Props {
   account: Account;
@@ -165,11 +166,9 @@ const styles = StyleSheet.create({
   // Also behind a block that stays in view.
   block: { backgroundColor: THEME.BACKGROUND },
   column: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
-    gap: 14,
-    paddingVertical: 7,
+    ...column,
+    gap: 8,
+    paddingVertical: 4,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
 });

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { displayDate, fromDateKeyToDate } from '@/foundation/commonUtils';
 import { textIn } from '@/foundation/formatUtils';
 import type { TestingRegistration } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from '@/ui/accent';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
+import { Section } from '@/views/Section';
 
 type Glyph = Extract<IconName, readonly ['FontAwesome', unknown]>[1];
 
@@ -30,7 +30,7 @@ function rowsOf(tester: TestingRegistration): readonly (readonly [Glyph, string,
 
 /** What an applicant told the school. */
 export const StudentInformationCard = ({ testingAccount }: { testingAccount: TestingRegistration }) => (
-  <View style={styles.card}>
+  <Section>
     <Text kind="heading">{strings('informationStudent')}</Text>
     {rowsOf(testingAccount).map(([glyph, label, value]) => (
       <View key={label} style={styles.row}>
@@ -43,11 +43,10 @@ export const StudentInformationCard = ({ testingAccount }: { testingAccount: Tes
         </View>
       </View>
     ))}
-  </View>
+  </Section>
 );
 
 const styles = StyleSheet.create({
-  card: { gap: 14, padding: 16, borderRadius: 16, backgroundColor: THEME.WHITE },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: {
     width: 38,

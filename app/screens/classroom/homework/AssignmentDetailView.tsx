@@ -15,6 +15,7 @@ import { deadlineOf } from '@/views/homework/deadline';
 import { WorkContent } from '@/views/homework/WorkContent';
 import { Section } from '@/views/Section';
 import { gradeText } from './workTexts';
+import { column } from '@/ui/column';
 
 interface Props {
   data: ClassworkAssignment;
@@ -78,9 +79,7 @@ export function AssignmentDetailView({ data: work, reading, graded, children, ..
 const styles = StyleSheet.create({
   window: { flex: 1 },
   content: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...column,
     gap: 14,
     padding: THEME.BODY_HORIZONTAL,
     // Above the sheet at the foot.

@@ -4,6 +4,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 
@@ -37,7 +38,7 @@ export const LessonExerciseHeader = ({ title, progress, goBack, onListQuestions 
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 56, paddingHorizontal: 6 },
+  row: { ...column, flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 56, paddingHorizontal: 6 },
   title: { flex: 1, textAlign: 'center' },
   track: { height: 5, backgroundColor: THEME.BORDER_COLOR },
   done: { height: 5, backgroundColor: ACCENT },

@@ -14,6 +14,7 @@ import { Text } from '@/ui/Text';
 import { ExerciseFooter } from '@/views/ExerciseFooter';
 import { NotSentYet } from '@/views/NotSentYet';
 import { LessonExerciseHeader } from './LessonExerciseHeader';
+import { column } from '@/ui/column';
 
 interface Props {
   title: Maybe<string>;
@@ -89,6 +90,6 @@ const Unsaved = ({ onSave }: Pick<Props, 'onSave'>) => (
 const styles = StyleSheet.create({
   unsaved: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', gap: 16, paddingVertical: 24 },
+  page: { ...column, gap: 16, paddingVertical: 24 },
   question: { paddingHorizontal: THEME.BODY_HORIZONTAL },
 });

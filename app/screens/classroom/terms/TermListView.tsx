@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { AcademicTerm, TermSection } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
@@ -49,7 +49,7 @@ export const TermListView = ({ sections, reading, goBack, onTerm }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  section: { borderRadius: 16, backgroundColor: THEME.WHITE, overflow: 'hidden' },
+  section: { ...SURFACES.card, overflow: 'hidden' },
   title: { paddingVertical: 10, paddingHorizontal: 16, backgroundColor: THEME.BACKGROUND_PLACEHOLDER },
   term: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingVertical: 8, paddingHorizontal: 16 },
   hovered: { backgroundColor: THEME.BACKGROUND_INPUT },

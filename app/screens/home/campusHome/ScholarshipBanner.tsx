@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { DEEP_BANNER } from '@/ui/accent';
+import { column } from '@/ui/column';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
-import { COLUMN } from '../cards/Section';
 import { PressScaleButton } from './PressScaleButton';
 
 /** The school writes it in Khmer alone. */
@@ -28,11 +28,11 @@ export const ScholarshipBanner = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  place: { width: '100%', maxWidth: COLUMN, alignSelf: 'center', paddingVertical: 16, paddingHorizontal: 12 },
+  place: { ...column, paddingVertical: 16, paddingHorizontal: 12 },
   banner: {
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.WHITE,
-    boxShadow: '0 4px 14px rgba(32,33,54,.12)',
+    boxShadow: SURFACES.card.boxShadow,
     overflow: 'hidden',
   },
   colours: { width: '100%', alignItems: 'center', gap: 10, padding: 20 },

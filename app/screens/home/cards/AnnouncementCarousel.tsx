@@ -2,12 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { type Ref, useEffect, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import type { Announcement } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { watchAppState } from '@/platform/appState';
+import { useColumn } from '@/ui/column';
 import { Picture } from '@/ui/Picture';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { useColumn } from './Section';
 import { snapPlace, SnapRow, type SnapRowHandle } from './SnapRow';
 
 /** So often the announcements stand one after the other: nobody comes to an end. */
@@ -106,4 +106,4 @@ export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, r
   );
 }
 
-const styles = StyleSheet.create({ card: { boxShadow: '0 4px 14px rgba(32,33,54,.18)' } });
+const styles = StyleSheet.create({ card: { boxShadow: SURFACES.floating.boxShadow } });

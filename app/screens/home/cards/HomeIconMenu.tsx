@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { SCHOOL } from '@/foundation/schoolFlavours';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
+import { column } from '@/ui/column';
 import { FontGSansSemiBold } from '@/ui/fonts';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
@@ -43,7 +44,7 @@ const Menu = ({ buttons }: { buttons: readonly Button[] }) => (
             <View style={[styles.tile, hovered && styles.hovered]}>
               <Picture source={SCHOOL[picture]} size={50} />
             </View>
-            <Text kind="note" english={FontGSansSemiBold} numberOfLines={2} style={styles.caption}>
+            <Text caption kind="note" english={FontGSansSemiBold} numberOfLines={2} style={styles.caption}>
               {strings(caption)}
             </Text>
           </>
@@ -57,13 +58,11 @@ const styles = StyleSheet.create({
   menu: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...column,
     paddingHorizontal: 6,
   },
   button: { flexGrow: 1, flexBasis: 56, alignItems: 'center', gap: 6, paddingVertical: 4 },
-  tile: { borderRadius: 14, boxShadow: '0 2px 8px rgba(32,33,54,.08)' },
-  hovered: { boxShadow: '0 4px 16px rgba(32,33,54,.18)' },
+  tile: { borderRadius: 14, boxShadow: SURFACES.card.boxShadow },
+  hovered: { boxShadow: SURFACES.floating.boxShadow },
   caption: { fontSize: THEME.FONT_S, textAlign: 'center' },
 });

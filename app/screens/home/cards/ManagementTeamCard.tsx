@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ManagementMember } from '@/foundation/records';
 import { isOrva } from '@/foundation/schoolFlavours';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
@@ -47,6 +47,6 @@ export const ManagementTeamCard = ({ language, data, onPress }: Props) => {
 const styles = StyleSheet.create({
   member: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 14 },
   line: { borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
-  photo: { boxShadow: '0 2px 8px rgba(32,33,54,.12)' },
+  photo: { boxShadow: SURFACES.card.boxShadow },
   words: { flex: 1, gap: 2 },
 });

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toCalendar } from '@/foundation/formatUtils';
 import type { Announcement, NewsVideo } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: THEME.CARD_RADIUS,
     overflow: 'hidden',
-    boxShadow: '0 2px 8px rgba(32,33,54,.1)',
+    boxShadow: SURFACES.card.boxShadow,
   },
   shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   date: { fontSize: THEME.FONT_S },

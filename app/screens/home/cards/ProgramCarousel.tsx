@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { ProgramPost } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
+import { useColumn } from '@/ui/column';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { INSET, useColumn } from './Section';
+import { INSET } from './Section';
 import { snapPlace, SnapRow } from './SnapRow';
 
 const GAP = 15;
@@ -50,5 +51,5 @@ const styles = StyleSheet.create({
   program: { flex: 1 },
   // Pictures stand in a line, however long the words above them are.
   subtitle: { flexGrow: 1, marginTop: 2, marginBottom: 12, textTransform: 'capitalize' },
-  picture: { aspectRatio: 65 / 34.5, borderRadius: THEME.CARD_RADIUS, boxShadow: '0 4px 12px rgba(32,33,54,.14)' },
+  picture: { aspectRatio: 65 / 34.5, borderRadius: THEME.CARD_RADIUS, boxShadow: SURFACES.card.boxShadow },
 });

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { deepen } from '@/ui/accent';
-import { Icon } from '@/ui/Icon';
+import { Button } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
-import { COLUMN, INSET } from './Section';
+import { INSET } from './Section';
 
 /** Invites applicants to the placement test. */
 export const RegisterTestBanner = ({ onRegisterTest }: { onRegisterTest: () => void }) => (
@@ -19,17 +19,14 @@ export const RegisterTestBanner = ({ onRegisterTest }: { onRegisterTest: () => v
       <Text color="rgba(255,255,255,0.85)">{strings('registerTestMessage')}</Text>
       <View style={styles.area}>
         <Picture source={THEME.KESTA_REGISTER} width={430} height={260} fit="cover" style={styles.picture} />
-        <Touchable onPress={onRegisterTest} style={styles.place}>
-          <LinearGradient
+        <View style={styles.place}>
+          <Button
+            title={strings('registerNow')}
             colors={THEME.KESTA_GRADIENT_4}
-            start={{ x: 0, y: 0 }}
-            end={{ x: 1, y: 0 }}
-            style={styles.button}
-          >
-            <Text kind="strong">{strings('registerNow')}</Text>
-            <Icon name="chevron-right" size={18} />
-          </LinearGradient>
-        </Touchable>
+            icon="chevron-right"
+            onPress={onRegisterTest}
+          />
+        </View>
       </View>
     </View>
   </LinearGradient>
@@ -37,16 +34,8 @@ export const RegisterTestBanner = ({ onRegisterTest }: { onRegisterTest: () => v
 
 const styles = StyleSheet.create({
   banner: { overflow: 'hidden' },
-  column: { width: '100%', maxWidth: COLUMN, alignSelf: 'center', gap: 8, padding: INSET, paddingBottom: 0 },
+  column: { ...column, gap: 8, padding: INSET, paddingBottom: 0 },
   area: { height: 220, marginHorizontal: -INSET },
   picture: { position: 'absolute', right: 30, bottom: 0 },
   place: { position: 'absolute', left: INSET, top: 16 },
-  button: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    minHeight: 44,
-    paddingHorizontal: 20,
-    borderRadius: 22,
-  },
 });

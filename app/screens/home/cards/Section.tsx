@@ -1,20 +1,13 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings, type TextKey, translator } from '@/foundation/translator';
+import { column } from '@/ui/column';
 import { fontGeorgiaBold } from '@/ui/fonts';
 import { GradientBackground } from '@/ui/GradientBackground';
 import { Text } from '@/ui/Text';
 
-export const COLUMN = 720;
 export const INSET = THEME.BODY_HORIZONTAL_24;
-
-/** The column in which everything stands, and the room on each side of it in a wide window. */
-export function useColumn() {
-  const { width } = useWindowDimensions();
-  const column = Math.min(width, COLUMN);
-  return { column, side: (width - column) / 2 };
-}
 
 interface Props {
   title?: TextKey;
@@ -42,6 +35,6 @@ export const Section = ({ title, noBackground, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  column: { width: '100%', maxWidth: COLUMN, alignSelf: 'center', padding: INSET, paddingTop: 28, gap: 12 },
+  column: { ...column, padding: INSET, paddingTop: 28, gap: 12 },
   englishTitle: { fontSize: THEME.FONT_H5 },
 });

@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { type BlurEvent, ScrollView, StyleSheet, View } from 'react-native';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
 import { ignoreWhenHidden } from '@/ui/ignoreWhenHidden';
@@ -120,5 +120,5 @@ export const snapPlace = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } 
 const styles = StyleSheet.create({
   row: { scrollSnapType: 'x mandatory' } as object,
   arrow: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
-  button: { backgroundColor: THEME.WHITE, boxShadow: '0 2px 10px rgba(32,33,54,.25)' },
+  button: { backgroundColor: THEME.WHITE, boxShadow: SURFACES.floating.boxShadow },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { toHour, toMidDate } from '@/foundation/formatUtils';
 import type { SchoolEvent } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { Card } from '@/ui/Card';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.WHITE,
-    boxShadow: '0 2px 8px rgba(32,33,54,.14)',
+    boxShadow: SURFACES.card.boxShadow,
   },
 });

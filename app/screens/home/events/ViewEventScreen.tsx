@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { toHour, toMidDate } from '@/foundation/formatUtils';
 import type { SchoolEvent } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
@@ -75,7 +75,7 @@ const Event = ({ event }: { event: SchoolEvent }) => {
 
 const styles = StyleSheet.create({
   bar: { paddingTop: 6 },
-  back: { backgroundColor: THEME.WHITE, boxShadow: '0 2px 8px rgba(32,33,54,.2)' },
+  back: { backgroundColor: THEME.WHITE, boxShadow: SURFACES.floating.boxShadow },
   picture: { flex: 1 },
   event: { gap: 12, padding: THEME.BODY_HORIZONTAL, paddingTop: 24, paddingBottom: 40 },
 });

@@ -12,6 +12,7 @@ export default observer(function PartnerScreen() {
   const navigation = useAppNavigation();
   return (
     <SchoolListPage
+      short
       title={strings('partners')}
       reading={useLoad('partners', home.fetchPartner)}
       rows={home.partners}

@@ -1,23 +1,11 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Maybe } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { GradientBehind } from './GradientBehind';
-
-/** A row of cards that goes on at the right. */
-export const MenuStrip = ({ children }: { children: ReactNode }) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    style={styles.strip}
-    contentContainerStyle={styles.cards}
-  >
-    {children}
-  </ScrollView>
-);
+import { GradientBehind } from '@/ui/GradientBehind';
 
 interface Props {
   title: string;
@@ -31,10 +19,11 @@ interface MenuCardProps extends Props {
   children: ReactNode;
 }
 
+/** One of several in a `Strip`. */
 export const MenuCard = ({ title, onPress, colors, children }: MenuCardProps) => (
   <Touchable onPress={onPress} style={({ hovered }) => [styles.card, hovered && styles.hovered]}>
     {colors && <GradientBehind colors={colors} />}
-    <Text kind="strong" numberOfLines={2} color={colors && THEME.WHITE}>
+    <Text caption kind="strong" numberOfLines={2} color={colors && THEME.WHITE}>
       {title}
     </Text>
     <View style={styles.icon}>{children}</View>
@@ -54,7 +43,7 @@ export const PhotoCard = ({ title, onPress, fileUrl, isPlain }: PhotoCardProps) 
       <View style={[styles.behind, styles.veil]} />
     ) : (
       <View style={styles.band}>
-        <Text kind="label" numberOfLines={1}>
+        <Text caption kind="label" numberOfLines={1}>
           {title}
         </Text>
       </View>
@@ -63,20 +52,15 @@ export const PhotoCard = ({ title, onPress, fileUrl, isPlain }: PhotoCardProps) 
 );
 
 const styles = StyleSheet.create({
-  // Up to the window's edges, whatever the room around it.
-  strip: { marginHorizontal: -THEME.BODY_HORIZONTAL, flexGrow: 0 },
-  cards: { gap: 12, paddingHorizontal: THEME.BODY_HORIZONTAL, paddingVertical: 4 },
   card: {
+    ...SURFACES.card,
     width: 140,
     height: 160,
     justifyContent: 'space-between',
     padding: 14,
-    borderRadius: 16,
-    backgroundColor: THEME.WHITE,
     overflow: 'hidden',
-    boxShadow: '0 1px 2px rgba(32,33,54,.06), 0 4px 10px rgba(32,33,54,.06)',
   },
-  hovered: { boxShadow: '0 2px 4px rgba(32,33,54,.08), 0 6px 14px rgba(32,33,54,.14)' },
+  hovered: { boxShadow: SURFACES.floating.boxShadow },
   behind: { ...StyleSheet.absoluteFill },
   icon: { alignItems: 'flex-end' },
   veil: { backgroundColor: 'rgba(0,0,0,.25)' },

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import type { Language } from '@/foundation/translator';
+
+/** Which faces a text needs. English with a few Khmer words in it is `mixed`: it looks English, in higher lines. */
+export type Letters = 'latin' | 'khmer' | 'mixed';
+
+const holds = (content: ReactNode, letters: RegExp): boolean =>
+  typeof content === 'string'
+    ? letters.test(content)
+    : Array.isArray(content) && content.some((part: ReactNode) => holds(part, letters));
+
+/** Stored texts may be Khmer where the app speaks English. */
+export function lettersOf(language: Language, content: ReactNode): Letters {
+  if (language === 'kh') return 'khmer';
+  if (!holds(content, /[\u1780-\u17ff]/)) return 'latin';
+  return holds(content, /[a-z]/i) ? 'mixed' : 'khmer';
+}
