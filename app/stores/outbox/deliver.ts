@@ -52,7 +52,8 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   if (!act) return NOTHING_NEW;
   const kind = kindOf(act.kind);
   const refused = act.files.filter((file) => !hasArrived(file));
-  const writes = await kind.writes({ ...act, files: act.files.filter(hasArrived) }, isFirst);
+  const isThere = !isFirst && !!kind.proof && !!(await cloud.get(kind.proof(act), 'server')).fields;
+  const writes = isThere ? [] : await kind.writes({ ...act, files: act.files.filter(hasArrived) }, isFirst);
   // Somebody else may have signed in by now.
   if (!outbox.find(id)) return NOTHING_NEW;
   if (writes.length) await cloud.send(...writes);
@@ -69,10 +70,14 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   return { ...SENT, failedFiles: resultOf(act).failedFiles };
 }
 
-/** What the open page can't read now, it goes on showing from here. */
+/** Until the open page shows it from the school, it shows it from here. */
 async function show(outbox: OutboxStore, act: Act, kind: Kind) {
-  const isShown = await kind.show?.(act, outbox.stores).catch((error) => logFailure(act.kind, error));
-  if (!kind.show || isShown) await outbox.drop([act]);
+  try {
+    if (kind.proof) await cloud.heard(kind.proof(act));
+    if (!kind.show || (await kind.show(act, outbox.stores))) await outbox.drop([act]);
+  } catch (error) {
+    logFailure(act.kind, error);
+  }
 }
 
 /** A file that the school refuses does not keep back the others. */

@@ -8,7 +8,7 @@ import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { tellEnd } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
+import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
 import type { Kind } from '../outbox/kind';
@@ -59,26 +59,20 @@ interface Written {
   readonly classKey: Maybe<string>;
 }
 
-/** Where the term, the student and the session look for a check-in. */
-function placesOf({ mark, classKey }: Written): readonly DocumentRef<unknown>[] {
-  const { key, studentKey, termKey, attendanceData } = mark;
-  return [
-    documentIn(collectionIn(documentIn(termRef(), termKey), 'student_attendance'), key),
-    documentRef('students', studentKey, 'schedules', classKey, 'attendance', key),
-    documentIn(totalAttendanceRef(termKey, classKey, attendanceData.key), studentKey),
-  ];
-}
+/** Where the session looks for the mark of a student. The lecturer may set it too. */
+const markOfSession = ({ mark: { termKey, studentKey, attendanceData }, classKey }: Written) =>
+  documentIn(totalAttendanceRef(termKey, classKey, attendanceData.key), studentKey);
 
 export const presence: Kind<Written> = {
   name: 'checkIn',
   refusal: () => [strings('failed'), strings('wentWrong')],
   isOverWhenRefused: true,
-  async writes({ what }, isFirst) {
-    const places = placesOf(what);
-    const [, , ofSession] = places;
-    // The lecturer may have marked the student meanwhile.
-    if (!isFirst && ofSession && (await cloud.get(ofSession, 'server')).fields) return [];
-    return places.map((set) => ({ set, fields: what.mark }));
+  proof: ({ what }) => markOfSession(what),
+  async writes({ what }) {
+    const { mark, classKey } = what;
+    const ofTerm = collectionIn(documentIn(termRef(), mark.termKey), 'student_attendance');
+    const ofStudent = documentRef('students', mark.studentKey, 'schedules', classKey, 'attendance', mark.key);
+    return [documentIn(ofTerm, mark.key), ofStudent, markOfSession(what)].map((set) => ({ set, fields: mark }));
   },
 };
 

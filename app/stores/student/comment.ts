@@ -1,6 +1,6 @@
 import type { DiscussionComment, LessonComment, PickedAttachment } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
-import { cloud, type DocumentRef } from '@/platform/cloud';
+import type { DocumentRef } from '@/platform/cloud';
 import type { Kind } from '../outbox/kind';
 
 interface Written<Comment> {
@@ -11,10 +11,8 @@ interface Written<Comment> {
 const commentKind = <Comment extends object>(): Kind<Written<Comment>, PickedAttachment> => ({
   name: 'comment',
   refusal: () => [strings('yourCommentFailedToPost')],
-  async writes({ what: { comment, ref } }, isFirst) {
-    if (!isFirst && (await cloud.get(ref, 'server')).fields) return [];
-    return [{ set: ref, fields: comment }];
-  },
+  proof: ({ what }) => what.ref,
+  writes: async ({ what: { comment, ref } }) => [{ set: ref, fields: comment }],
 });
 
 export const comment = commentKind<DiscussionComment>();

@@ -45,13 +45,13 @@ export const messageOf = ({ id, at, text = '', files, what }: Act<Written, Picke
 export const message: Kind<Written, PickedAttachment> = {
   name: 'message',
   refusal: () => ['Orvanta International School', 'Send failed'],
+  proof: ({ id, what: { from, to } }) =>
+    documentIn(messagesIn(roomsOf({ collection: from.people }, from.key), to.key), id),
   async writes(act, isFirst) {
     const { from, to } = act.what;
     const sent = messageOf(act);
     if (!sent.chatText && !sent.files.length) throw new CloudError('invalid');
     const own = roomsOf({ collection: from.people }, from.key);
-    if (!isFirst && (await cloud.get(documentIn(messagesIn(own, to.key), act.id), 'server')).fields) return [];
-
     // After a while on the way, the other one may have written something newer.
     const isLate = !isFirst || sent.files.length > 0;
     const room = isLate ? (await cloud.get(documentIn(own, to.key), 'server')).fields : null;

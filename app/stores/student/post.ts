@@ -10,7 +10,7 @@ import type {
 } from '@/foundation/records';
 import { discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
 import { statusObj } from '@/foundation/tables/commonTables';
-import { cloud, CloudError } from '@/platform/cloud';
+import { CloudError } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import type { Kind } from '../outbox/kind';
 
@@ -49,15 +49,17 @@ export const listedPost = (act: PostAct): ListedPost => ({ ...postOf(act), ownFi
 export const post: Kind<Written, PickedAttachment> = {
   name: 'discussion',
   refusal: () => ['Orvanta International School', 'Your post is failed'],
-  async writes(act, isFirst) {
+  proof: ({ id, what }) => documentIn(discussionRef(what.termKey, what.classKey), id),
+  async writes(act) {
     const { termKey, classKey } = act.what;
     const files = filesOf(act);
     if (!act.text?.trim() && !files.length) throw new CloudError('invalid');
-    const ref = documentIn(discussionRef(termKey, classKey), act.id);
-    if (!isFirst && (await cloud.get(ref, 'server')).fields) return [];
     // The files come with it, so that nobody ever sees the post without them.
     return [
-      { set: ref, fields: { ...postOf(act), id: act.id, created_date: SERVER_TIME } },
+      {
+        set: documentIn(discussionRef(termKey, classKey), act.id),
+        fields: { ...postOf(act), id: act.id, created_date: SERVER_TIME },
+      },
       ...files.map((file) => ({
         set: documentIn(discussionFilesRef(termKey, classKey, act.id), file.key),
         fields: file,

@@ -289,7 +289,7 @@ onEachCloud((teacher, student) => {
     releaseOther();
   });
 
-  test('what is sent is at the server at once, and watchers here have heard of it', async () => {
+  test('what is sent is at the server at once, and can be waited for here', async () => {
     const ref = lesson('sent');
     const heard: string[] = [];
     const sentOnes: Query = { collection: `lessons-${run}`, where: [['sent', '>', 0]] };
@@ -302,8 +302,9 @@ onEachCloud((teacher, student) => {
         { set: ref, fields: { sent, at: SERVER_TIME } },
         { update: ref, fields: { 'map.deep': sent } },
       );
-      expect(heard.at(-1)).toBe(`${sent}`);
       expect((await teacher.get(ref, 'server')).fields).toEqual({ sent, at: expect.any(Date), map: { deep: sent } });
+      await student.heard(ref);
+      expect(heard.at(-1)).toBe(`${sent}`);
     }
     release();
   });

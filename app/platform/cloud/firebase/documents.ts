@@ -27,12 +27,6 @@ const missing = (ref: DocumentRef<unknown>, fromCache: boolean) => ({
 });
 const NOTHING = { documents: [], fromCache: false };
 
-/** Asks over the line of this device's watchers. When the answer is there, they have heard of the write too. */
-async function heardOf(write: Write, sdk: Sdk) {
-  const { parent, id } = sdk.doc(sdk.documents, placeOf(write));
-  await sdk.getDocsFromServer(sdk.query(parent, sdk.where(sdk.documentId(), '==', id))).catch(() => {});
-}
-
 export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
   const known = new KnownDocuments();
   const store = createDocumentStore(withSdk, storage);
@@ -116,11 +110,28 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
 
   async function send(...writes: readonly Write[]) {
     check(writes);
-    await store.write(async (sdk) => {
-      await commitNow(writes, sdk);
-      if (writes[0]) await withPatience(heardOf(writes[0], sdk), () => {}, 2000);
-    });
+    await store.write((sdk) => commitNow(writes, sdk));
   }
 
-  return { get, find, watch, watchQuery, write, send, newId, clearCache: store.clearCache };
+  /** Watches too: when it hears from the server, the others on this line have heard. */
+  const heard = ({ $ref }: DocumentRef<unknown>) =>
+    store.read((sdk) => {
+      const { parent, id } = sdk.doc(sdk.documents, $ref);
+      // A query that nobody else watches, or it would be answered from there.
+      const own = sdk.query(parent, sdk.where(sdk.documentId(), '==', id));
+      return new Promise<void>((resolve) => {
+        const release = sdk.onSnapshot(
+          own,
+          { includeMetadataChanges: true },
+          ({ metadata }) => {
+            if (metadata.fromCache) return;
+            resolve();
+            release();
+          },
+          () => resolve(),
+        );
+      });
+    });
+
+  return { get, find, watch, watchQuery, write, send, heard, newId, clearCache: store.clearCache };
 }

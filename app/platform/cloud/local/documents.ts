@@ -108,6 +108,8 @@ export function createDocuments(line: Line): Documents {
       writes.forEach((write, index) => known.learn({ $ref: placeOf(write) }, documents[index] ?? null));
       refresh();
     },
+    // Watchers are answered first.
+    heard: async () => {},
     newId,
     async clearCache() {
       line.giveUp('write');
