@@ -3,11 +3,11 @@ import type { ClassSchedule, Maybe, ProgramAcademic, StudentProfile } from '@/fo
 import { PROFILE_DUMMY_PARENT } from '@/foundation/tables/profileMenus';
 import { type Language, strings } from '@/foundation/translator';
 import { Awaited } from '@/ui/Awaited';
-import { Busy } from '@/ui/Busy';
 import { Card } from '@/ui/Card';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Page } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
+import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
@@ -56,7 +56,7 @@ export const ChildDashboardView = ({
     <Text kind="heading">{strings('subject1')}</Text>
     {!schedules.length && (
       <Awaited {...reading}>
-        <Busy />
+        <CardPlaceholder />
       </Awaited>
     )}
     {schedules.map((schedule) => {

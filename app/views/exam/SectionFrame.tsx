@@ -1,5 +1,6 @@
 import { type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { column } from '@/ui/column';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ExamFooter } from './ExamFooter';
@@ -34,9 +35,7 @@ export function SectionFrame({ writing: { SectionHeader }, section, children, ..
 const styles = StyleSheet.create({
   page: { flex: 1 },
   header: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...column,
     paddingTop: 12,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
