@@ -181,3 +181,14 @@ test('what was answered without a line does not replace what the student answere
   await until(() => !exam.unsentAnswers().length);
   expect([await answerOf(question), await answerOf(next)]).toEqual([['c'], ['a']]);
 });
+
+test('a school exam that its site forgot to end keeps nobody from homework', async () => {
+  const { exam } = await openExams('nary');
+  const schoolExam = { examKey: 'mid', startDate: new Date(0), endDateTime: new Date(1) };
+  await put({ 'students/nary': { key: 'nary', schoolExam } });
+  expect(await exam.startExam('nary', work)).toEqual({ state: 'started' });
+  await put({
+    'students/nary': { key: 'nary', schoolExam: { ...schoolExam, endDateTime: new Date(Date.now() + 60_000) } },
+  });
+  expect(await exam.startExam('nary', { ...work, key: 'next' })).toMatchObject({ state: 'running' });
+});

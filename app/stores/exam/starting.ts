@@ -1,8 +1,9 @@
 import { logFailure } from '@/foundation/log';
-import type { ActiveExam, ClassworkAssignment, Maybe } from '@/foundation/records';
+import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { runningExam } from '@/foundation/runningExam';
 import { cloud, CloudError, type Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getServerTime } from '@/services/presence';
@@ -22,12 +23,6 @@ export type Start =
   | { readonly state: 'started' | 'done' | 'offline' | 'refused' }
   | { readonly state: 'running'; readonly exam: ActiveExam };
 
-/** The exam that the student is in, by the school's word. */
-async function runningExam(studentKey: string): Promise<Maybe<ActiveExam>> {
-  const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey), 'server');
-  return [fields?.schoolExam, fields?.classwork].find((exam) => exam?.startDate);
-}
-
 /** Begins an exam at the school or not at all: one that waited on the device would begin unseen, hours later. */
 export async function begin(
   studentKey: string,
@@ -37,7 +32,8 @@ export async function begin(
   try {
     const { status, timestamp } = await getServerTime(studentKey);
     if (status === 'offline') return { state: 'offline' };
-    const exam = await runningExam(studentKey);
+    const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey), 'server');
+    const exam = runningExam(fields ?? {}, new Date(timestamp));
     if (exam) return { state: 'running', exam };
     if (await isDone()) return { state: 'done' };
     await cloud.send(...writes(new Date(timestamp)));

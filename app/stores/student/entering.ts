@@ -14,13 +14,14 @@ import {
 } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { LoginType, Navigation } from '@/foundation/routes';
+import { runningExam } from '@/foundation/runningExam';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { removeAdmission, setAdmission, setLoginType, setStudentProfile } from '@/services/appStorage';
-import { updateOnUser } from '@/services/presence';
+import { schoolTime, updateOnUser } from '@/services/presence';
 import type { StudentStore } from './StudentStore';
 
 /** What a parent's profile is kept with on the device. */
@@ -60,8 +61,8 @@ function programOf(student: StudentProfile, { profile, admission }: Remembered):
 }
 
 /** An interview is only offered to who has time for it. */
-const isInExam = ({ classwork, placementTest, schoolExam }: StudentProfile) =>
-  [classwork, placementTest, schoolExam].some((exam) => exam?.startDate);
+const isInExam = (student: StudentProfile) =>
+  !!student.placementTest?.startDate || !!runningExam(student, schoolTime());
 
 /**
  * What begins when a person comes in: one action for each kind of person. The start of the app, a sign-in and a

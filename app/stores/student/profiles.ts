@@ -8,11 +8,13 @@ import {
 } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { examToOpen } from '@/foundation/runningExam';
 import { strings, type TextKey } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { type DocumentRef, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { setAdmission } from '@/services/appStorage';
+import { schoolTime } from '@/services/presence';
 import { loading, same } from '../actions';
 import { changePhoto } from '../profilePhoto';
 import { readDocument } from '../reads';
@@ -60,8 +62,8 @@ export const profiles = {
     void this.loadProfile(documentIn(studentProfileRef(), uid), known, async (student) => {
       const entered = this.enterAsStudent(student, navigation);
       const isSame = same(() => this.uid);
-      const exam = student.schoolExam ?? student.classwork;
-      const isInExam = !!exam?.startDate && (await this.stores.exam.fetchDataExamType(student.key, exam, navigation));
+      const exam = examToOpen(student, schoolTime());
+      const isInExam = !!exam && (await this.stores.exam.fetchDataExamType(student.key, exam, navigation));
       if (!isInExam && isSame()) done?.(this.programAcademic, student);
       await entered;
     });

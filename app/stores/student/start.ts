@@ -4,12 +4,13 @@ import type { Account, Keyed, StudentProfile } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
+import { examToOpen } from '@/foundation/runningExam';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
-import { getServerTime, updateOnUser } from '@/services/presence';
+import { getServerTime, schoolTime, updateOnUser } from '@/services/presence';
 import { same } from '../actions';
 import type { StudentStore } from './StudentStore';
 
@@ -78,8 +79,8 @@ export const start = {
   /** The student may have been in a test or an exam when the app stopped. */
   async resumeTest(this: StudentStore, student: StudentProfile, navigation: Navigation) {
     if (student.placementTest?.startDate) return this.resumePlacementTest(student.key, navigation);
-    const exam = student.schoolExam ?? student.classwork;
-    if (exam?.startDate) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
+    const exam = examToOpen(student, schoolTime());
+    if (exam) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
   },
 
   async resumePlacementTest(this: StudentStore, studentKey: string, navigation: Navigation) {
