@@ -30,4 +30,13 @@ onEachCloud((teacher, student) => {
     await expect(teacher.files.addressOf(path)).rejects.toMatchObject({ code: 'not-found' });
     await expect(teacher.files.deleteFile(path)).rejects.toMatchObject({ code: 'not-found' });
   });
+
+  test('a path may begin with a slash, which the file is stored without', async () => {
+    const path = `/answers/${run}/photo.jpg`;
+    const address = await teacher.files.upload(path, { uri: 'data:image/jpeg;base64,cGhvdG8=' });
+    expect(address.replace(/\?.*/, '').split('/o/')[1]).toBe(encodeURIComponent(path.slice(1)));
+    expect(await textOf(await student.files.addressOf(path.slice(1)))).toBe('photo');
+    await student.files.deleteFile(path);
+    await expect(teacher.files.addressOf(path)).rejects.toMatchObject({ code: 'not-found' });
+  });
 });
