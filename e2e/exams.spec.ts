@@ -48,7 +48,7 @@ test('an exam starts once, outlives a reload, and goes on and ends on another de
   await expect(page.getByRole('alert')).toContainText('not saved yet');
   await pick(page, 'c');
   await expect(page.getByRole('alert')).toHaveCount(0);
-  expect(await answersTo(TEST, school)).toEqual(['About 2.6 m', 'c']);
+  await expect.poll(() => answersTo(TEST, school)).toEqual(['About 2.6 m', 'c']);
 
   const before = await order(page);
   await page.reload();

@@ -42,12 +42,12 @@ test('each answer counts at once, and the score shows in the lesson', async ({ p
   await page.getByRole('radio', { name: /^The base/ }).click();
   await page.getByRole('radio', { name: /^The hypotenuse/ }).click();
   await page.getByRole('button', { name: 'Next' }).dblclick();
-  await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '40');
+  await expect(page.getByRole('progressbar', { name: 'Question' })).toHaveAttribute('aria-valuenow', '40');
   await page.mouse.move(60, 500);
   await page.mouse.down();
   await page.mouse.move(330, 510, { steps: 8 });
   await page.mouse.up();
-  await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '20');
+  await expect(page.getByRole('progressbar', { name: 'Question' })).toHaveAttribute('aria-valuenow', '20');
   await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible();
 
   await button(page, 'Question').click();
