@@ -61,6 +61,7 @@ test('signing out forgets the account and keeps what belongs to the device', asy
 
   const left = await Promise.all([...everything, ...Object.values(appStorage.StorageType)].map(storage.get));
   expect(left.filter(Boolean)).toEqual(['["math_8a"]', 'kh']);
+  await Promise.all(['child_1', 'child_2'].map((child) => appStorage.setTopics(child, ['math_5b'])));
   await appStorage.clearTopics();
-  expect(await appStorage.getTopics(5)).toEqual([]);
+  expect(await Promise.all(['5', 'child_1', 'child_2'].map(appStorage.getTopics))).toEqual([[], [], []]);
 });

@@ -24,6 +24,12 @@ export interface Arrival<Profile = Account> {
 /** Hears who came in, or that nobody did, and whether that was for want of a connection. */
 export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, isOffline?: boolean) => void;
 
+interface Form {
+  readonly id: string;
+  readonly password: string;
+  readonly device: SignInDevice;
+}
+
 /** Whose profile this is, for somebody who typed an id. Nothing when it is another person's. */
 type Recognise<Profile> = (profile: Profile) => Promise<'person' | 'applicant' | null>;
 
@@ -48,7 +54,7 @@ export const signIns = {
   ): Promise<void> {
     // The school's latest announcement is shown again.
     removeNewAnnouncement().catch((error) => logFailure('announcement', error));
-    return this.signInAs(studentProfileRef(), id, password, device, done, async (student) => {
+    return this.signInAs(studentProfileRef(), { id, password, device }, done, async (student) => {
       if (student.trx_id === id) return 'person';
       return (await isApplicant(student, id)) ? 'applicant' : null;
     });
@@ -61,7 +67,7 @@ export const signIns = {
     device: SignInDevice,
     done: Done<ParentProfile>,
   ): Promise<void> {
-    return this.signInAs(parentProfileRef(), phone, password, device, done, async (parent) =>
+    return this.signInAs(parentProfileRef(), { id: phone, password, device }, done, async (parent) =>
       parent.phone === phone ? 'person' : null,
     );
   },
@@ -73,7 +79,7 @@ export const signIns = {
     device: SignInDevice,
     done: Done<EmployeeProfile>,
   ): Promise<void> {
-    return this.signInAs(employeesRef(), code, password, device, done, async (employee) =>
+    return this.signInAs(employeesRef(), { id: code, password, device }, done, async (employee) =>
       employee.code === code ? 'person' : null,
     );
   },
@@ -92,9 +98,7 @@ export const signIns = {
   signInAs<Profile extends object>(
     this: AuthStore,
     profiles: Query<Profile>,
-    id: string,
-    password: string,
-    device: SignInDevice,
+    { id, password, device }: Form,
     done: Done<Profile>,
     recognise: Recognise<Profile>,
   ): Promise<void> {
