@@ -3,6 +3,7 @@ import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, Work
 import { NOTHING_NEW } from '@/foundation/outbox';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { workFilePath } from '@/foundation/storedNames';
+import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
 import { readDocument } from '../reads';
@@ -12,8 +13,8 @@ type Stored = Partial<StudentClasswork>;
 
 export const NO_CHANGES: WorkDraft = { picked: [], removed: [] };
 
-const readStored = async ({ uid }: StudentStore, { key, classKey }: ClassworkAssignment): Promise<Stored> =>
-  (await readDocument(documentIn(studentClassworkRef(uid, classKey), key))) ?? {};
+const ownCopyRef = ({ uid }: StudentStore, { key, classKey }: ClassworkAssignment) =>
+  documentIn(studentClassworkRef(uid, classKey), key);
 
 /** What the open page shows as handed in. */
 export const shownSubmission = ({ shownWork, studentAssignment }: StudentStore, work: ClassworkAssignment): Stored =>
@@ -67,7 +68,7 @@ export const assignments = {
     this.shownWork = work.key;
     this.studentAssignment = {};
     return loading(this, 'loadingAssignment', async (isCurrent) => {
-      const stored = await readStored(this, work);
+      const stored = await readDocument(ownCopyRef(this, work));
       if (!isCurrent()) return;
       this.studentAssignment = stored ?? {};
       done?.(this.studentAssignment);
@@ -78,8 +79,9 @@ export const assignments = {
   async showSubmission(this: StudentStore, work: ClassworkAssignment): Promise<boolean> {
     const isShown = () => this.shownWork === work.key;
     if (!isShown()) return true;
-    const stored = await readStored(this, work);
-    if (isShown()) this.studentAssignment = stored;
+    // What the device knows may be older than what has just arrived.
+    const { fields } = await cloud.get(ownCopyRef(this, work), 'server');
+    if (isShown()) this.studentAssignment = fields ?? {};
     return true;
   },
 };
