@@ -1,9 +1,15 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Page } from './viewer';
 
 const FILM = '/files/o/samples%2Ffilm-balloon-flight.mp4';
 
-/** Where the site's pictures of films lie. All are the same here. */
-export const filmPicture = 'samples/photo-schoolyard.jpg';
+/** The site's picture of a film. An id that is the name of one of the school's covers gets that cover. */
+export function pictureOfFilm(path: string): string {
+  const [, id = ''] = /^\/videos\/vi\/([\w-]+)\//.exec(path) ?? [];
+  const cover = `videos/${id}.svg`;
+  return existsSync(join(__dirname, 'school/files', cover)) ? cover : 'samples/photo-schoolyard.jpg';
+}
 
 /** The player of a video site, for the one film that the sample school has. It talks as those of real sites do. */
 export const filmPage: Page = {

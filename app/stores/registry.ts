@@ -12,10 +12,12 @@ import type { OutboxStore } from './outbox/OutboxStore';
 import type { ParentStore } from './ParentStore';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
+import type { VideoStore } from './VideoStore';
 
 /** Stores that only their own pages use: see `usePageStore`. */
 export interface PageStores {
   book: BookStore;
+  video: VideoStore;
 }
 
 /** Every store of this device under its name. Those that need neighbours get the whole record. */

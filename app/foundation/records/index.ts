@@ -14,3 +14,4 @@ export * from './outbox';
 export * from './people';
 export * from './school';
 export * from './summaries';
+export * from './videos';

@@ -30,7 +30,12 @@ import type {
   ResourceActivity,
   SchoolEvent,
   SchoolExamPaper,
+  SchoolGrade,
+  SchoolLesson,
   SchoolNotification,
+  SchoolSubject,
+  SchoolTeacher,
+  SchoolVideo,
   SectionNews,
   StudentAccount,
   StudentCheckIn,
@@ -219,11 +224,11 @@ export const appPartnerRef = () => inSchool<Partner>('apps_partners');
 export const appManagementTeamRef = () => inSchool<ManagementMember>('apps_management_team');
 export const appProgramRef = () => inSchool<ProgramPost>('apps_school_programs');
 
-export const videoRef = () => inSchool('school_videos');
-export const teacherRef = () => inSchool('school_teachers');
-export const gradeRef = () => inSchool('school_grades');
-export const lessonRef = () => inSchool('school_lessons');
-export const subjectRef = () => inSchool('school_subjects');
+export const videoRef = () => inSchool<SchoolVideo>('school_videos');
+export const teacherRef = () => inSchool<SchoolTeacher>('school_teachers');
+export const gradeRef = () => inSchool<SchoolGrade>('school_grades');
+export const lessonRef = () => inSchool<SchoolLesson>('school_lessons');
+export const subjectRef = () => inSchool<SchoolSubject>('school_subjects');
 
 export const examSubjectRef = () => inSchool<ExamSubject>('subjects');
 export const examSubjectScoreRef = () => inSchool<SubjectScore>('subject_score');

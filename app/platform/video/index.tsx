@@ -5,7 +5,8 @@ import type { VideoProps } from './types';
 
 export type * from './types';
 
-export function Video({ address, plays = false, fit = 'contain', label, onLoad, onError, ref, style }: VideoProps) {
+export function Video({ address, plays = false, fit = 'contain', ref, ...rest }: VideoProps) {
+  const { label, onLeaveFullScreen, onLoad, onError, style } = rest;
   const view = useRef<ComponentRef<typeof VideoView>>(null);
   const [isOpen, setOpen] = useState(false);
   const player = useVideoPlayer(address, (created) => {
@@ -28,6 +29,7 @@ export function Video({ address, plays = false, fit = 'contain', label, onLoad, 
       contentFit={isOpen ? 'contain' : fit}
       nativeControls={plays || isOpen}
       onFullscreenExit={() => {
+        onLeaveFullScreen?.();
         if (plays) return;
         setOpen(false);
         player.pause();

@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { VideoProps } from './types';
 
@@ -7,14 +7,17 @@ export type * from './types';
 /** Browsers of phones draw a film's beginning only when they are sent a little behind it. */
 const BEGINNING = '#t=0.05';
 
-export function Video({ address, plays = false, fit = 'contain', label, onLoad, onError, ref, style }: VideoProps) {
+export function Video({ address, plays = false, fit = 'contain', ref, ...rest }: VideoProps) {
+  const { label, onLeaveFullScreen, onLoad, onError, style } = rest;
   const film = useRef<HTMLVideoElement & { webkitEnterFullscreen?: () => void }>(null);
   const [isOpen, setOpen] = useState(false);
 
+  const leave = useEffectEvent(() => onLeaveFullScreen?.());
   useEffect(() => {
     const element = film.current;
     const close = () => {
       if (document.fullscreenElement === element) return;
+      leave();
       setOpen(false);
       if (!plays) element?.pause();
     };

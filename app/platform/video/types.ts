@@ -13,6 +13,8 @@ export interface VideoProps {
   fit?: 'cover' | 'contain';
   /** What screen readers call it. */
   label?: string;
+  /** The person left the player's own full screen. */
+  onLeaveFullScreen?: () => void;
   onLoad?: (film: { readonly duration: number }) => void;
   onError?: (error: unknown) => void;
   ref?: Ref<VideoHandle>;

@@ -9,9 +9,11 @@ import { whenIdle } from '@/platform/idle';
 import { holdPhoneUpright, letTurn } from '@/platform/orientation';
 import { Video } from '@/platform/video';
 import { Busy } from '@/ui/Busy';
+import { useAppNavigation } from '@/ui/navigation';
 
 /** Plays one film over the whole screen, also on a phone that lies on its side. */
 export default function AndroidVideosScreen() {
+  const { goBack } = useAppNavigation();
   const { uri } = useRoute<RouteProp<Routes, 'ANDROID_VIDEOS_SCREEN'>>().params;
   const [ready, setReady] = useState(false);
   useEffect(() => {
@@ -27,6 +29,7 @@ export default function AndroidVideosScreen() {
         <Video
           address={uri}
           plays
+          onLeaveFullScreen={goBack}
           label={strings('video')}
           onError={(error) => logFailure('video', error)}
           style={styles.film}

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { List } from '@/ui/List';
+import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import { Strip } from '@/ui/Strip';
+import { Text } from '@/ui/Text';
+import { sampleVideos } from './sampleVideos';
+import { VideoHeaderBar } from './VideoHeaderBar';
+import { VideoListRow } from './VideoListRow';
+
+const labels = [
+  'International Technology',
+  'Mathematic',
+  'Network Security',
+  'English Short Course',
+  'Bank System',
+  'Primary School',
+];
+
+/** Shows what recommended videos will look like. */
+export default function RecommendVideoScreen() {
+  const { goBack, navigate } = useAppNavigation();
+  return (
+    <Page
+      scrolls={false}
+      bar={
+        <>
+          <VideoHeaderBar title={strings('recommend')} goBack={goBack} rightIcon="sliders" />
+          <View style={styles.band}>
+            <Strip gap={20}>
+              {labels.map((label, index) => (
+                <View key={label} style={[styles.label, index === 0 && styles.first]}>
+                  <Text kind="strong" color={index === 0 ? THEME.ACTIVE_BACKGROUND : THEME.WHITE}>
+                    {label}
+                  </Text>
+                </View>
+              ))}
+            </Strip>
+          </View>
+        </>
+      }
+    >
+      <List
+        rows={sampleVideos}
+        keyOf={({ key }) => key}
+        renderRow={(video) => <VideoListRow item={video} onVideo={() => navigate('VIDEO')} />}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { paddingHorizontal: THEME.BODY_HORIZONTAL, backgroundColor: THEME.TEXT, alignItems: 'stretch' },
+  label: { paddingVertical: 8, borderBottomWidth: 2, borderColor: 'transparent' },
+  first: { borderColor: THEME.ACTIVE_BACKGROUND },
+});

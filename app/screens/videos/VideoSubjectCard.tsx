@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native';
+import type { SchoolSubject } from '@/foundation/records';
+import { SURFACES, THEME } from '@/foundation/theme';
+import { useColumn } from '@/ui/column';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+/** By the keys of the school's subjects. */
+const covers: Readonly<Record<string, typeof THEME.COVER_KHMER>> = {
+  '5ihDrgpuV6ds5VgL6ewg': THEME.COVER_MATH,
+  xYe5UVeDtkGqcKjtTvWv: THEME.COVER_PHYSICAL,
+  zCGd25nqAYp8wWgl46OF: THEME.COVER_CHEMISTRY,
+  UrZsMNT9lKuu9xqHbtDb: THEME.COVER_KHMER,
+  jJZcUWuNuX1x5KTtiXoz: THEME.COVER_BIOLOGY,
+  ktmcFWRLVs2E63QnpLv0: THEME.COVER_HISTORY,
+};
+
+interface Props {
+  subject: SchoolSubject;
+  onSubject: (subject: SchoolSubject) => void;
+}
+
+export function VideoSubjectCard({ subject, onSubject }: Props) {
+  const { column } = useColumn();
+  const edge = (column - 130) / (column < 600 ? 2 : 2.8);
+  return (
+    <Touchable onPress={() => onSubject(subject)} style={[styles.card, { width: edge, height: edge }]}>
+      <Picture source={covers[subject.key] ?? THEME.COVER_KHMER} fit="cover" style={StyleSheet.absoluteFill} />
+      <Text kind="strong" numberOfLines={2} style={styles.name}>
+        {subject.name}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...SURFACES.card, borderRadius: 2 * THEME.CARD_RADIUS, overflow: 'hidden' },
+  name: { margin: 15, fontSize: THEME.FONT_H5 },
+});
