@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
+import { column } from '@/ui/column';
 import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
@@ -29,15 +30,17 @@ export default function RecommendVideoScreen() {
         <>
           <VideoHeaderBar title={strings('recommend')} goBack={goBack} rightIcon="sliders" />
           <View style={styles.band}>
-            <Strip gap={20}>
-              {labels.map((label, index) => (
-                <View key={label} style={[styles.label, index === 0 && styles.first]}>
-                  <Text kind="strong" color={index === 0 ? THEME.ACTIVE_BACKGROUND : THEME.WHITE}>
-                    {label}
-                  </Text>
-                </View>
-              ))}
-            </Strip>
+            <View style={[column, styles.labels]}>
+              <Strip gap={20}>
+                {labels.map((label, index) => (
+                  <View key={label} style={[styles.label, index === 0 && styles.first]}>
+                    <Text kind="strong" color={index === 0 ? THEME.ACTIVE_BACKGROUND : THEME.WHITE}>
+                      {label}
+                    </Text>
+                  </View>
+                ))}
+              </Strip>
+            </View>
           </View>
         </>
       }
@@ -52,7 +55,8 @@ export default function RecommendVideoScreen() {
 }
 
 const styles = StyleSheet.create({
-  band: { paddingHorizontal: THEME.BODY_HORIZONTAL, backgroundColor: THEME.TEXT, alignItems: 'stretch' },
+  band: { backgroundColor: THEME.TEXT },
+  labels: { paddingHorizontal: THEME.BODY_HORIZONTAL },
   label: { paddingVertical: 8, borderBottomWidth: 2, borderColor: 'transparent' },
   first: { borderColor: THEME.ACTIVE_BACKGROUND },
 });

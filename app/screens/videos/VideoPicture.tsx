@@ -12,6 +12,6 @@ export function VideoPicture({ youtubeId, videoCoverFile }: Pick<SchoolVideo, 'y
 }
 
 const styles = StyleSheet.create({
-  all: { ...StyleSheet.absoluteFill, aspectRatio: undefined },
+  all: { ...StyleSheet.absoluteFill, aspectRatio: 'auto' },
   empty: { backgroundColor: THEME.BACKGROUND_PLACEHOLDER },
 });

@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   band: { backgroundColor: '#000' },
   film: { justifyContent: 'center', overflow: 'hidden' },
-  all: { height: '100%', aspectRatio: undefined },
+  all: { height: '100%', aspectRatio: 'auto' },
 });

@@ -27,14 +27,21 @@ export function VideoSubjectCard({ subject, onSubject }: Props) {
   return (
     <Touchable onPress={() => onSubject(subject)} style={[styles.card, { width: edge, height: edge }]}>
       <Picture source={covers[subject.key] ?? THEME.COVER_KHMER} fit="cover" style={StyleSheet.absoluteFill} />
-      <Text kind="strong" numberOfLines={2} style={styles.name}>
+      <Text kind="strong" color={THEME.WHITE} numberOfLines={2} style={styles.name}>
         {subject.name}
       </Text>
     </Touchable>
   );
 }
 
+const NAME_SHADOW = {
+  textShadowColor: 'rgba(0,0,0,.55)',
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 3,
+};
+
 const styles = StyleSheet.create({
   card: { ...SURFACES.card, borderRadius: 2 * THEME.CARD_RADIUS, overflow: 'hidden' },
-  name: { margin: 15, fontSize: THEME.FONT_H5 },
+  // The covers are dark there, but for a sun or a star.
+  name: { marginTop: 15, marginLeft: 15, marginRight: 4, fontSize: THEME.FONT_H5, ...NAME_SHADOW },
 });
