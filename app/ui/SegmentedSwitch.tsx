@@ -23,7 +23,7 @@ export const SegmentedSwitch = <Value extends string | number>({ options, select
           onPress={() => void onChange(value)}
           style={[styles.option, isSelected && styles.selected]}
         >
-          <Text kind="strong" numberOfLines={1} color={isSelected ? THEME.WHITE : THEME.SUB_TEXT}>
+          <Text caption kind="strong" numberOfLines={1} color={isSelected ? THEME.WHITE : THEME.SUB_TEXT}>
             {label}
           </Text>
         </Touchable>

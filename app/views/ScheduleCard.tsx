@@ -79,7 +79,7 @@ export const ScheduleCard = memo(function ScheduleCard({ schedules: schedule, on
             dot={status !== null && status in dots ? dots[status] : THEME.TEXT}
           />
           <View style={styles.grow}>
-            <Text kind="strong" numberOfLines={1}>
+            <Text kind="strong" numberOfLines={2}>
               {nameIn(language, teacher) || 'Unknown'}
             </Text>
             <Phone number={teacher?.mobile_phone} />

@@ -25,7 +25,7 @@ interface Props {
 
 /** "1/4 Section" */
 const Counter = ({ at, of, name }: Place & { name: 'section' | 'question' }) => (
-  <Text kind="label" numberOfLines={1}>{`${at + 1}/${of} ${strings(name)}`}</Text>
+  <Text caption kind="label" numberOfLines={1}>{`${at + 1}/${of} ${strings(name)}`}</Text>
 );
 
 /** Where the student is, and how much time is left. */

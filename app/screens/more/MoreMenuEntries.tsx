@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   glyph: { width: 26, alignItems: 'center' },
   title: { flex: 1 },
   shrink: { flexShrink: 1 },
-  tile: { alignItems: 'center', justifyContent: 'center', gap: 8, padding: 6 },
+  tile: { alignItems: 'center', justifyContent: 'center', gap: 8, paddingVertical: 6, paddingHorizontal: 2 },
   centred: { textAlign: 'center' },
 });

@@ -43,7 +43,7 @@ function ProfileCard({ account, loginType, onProfile }: Props) {
         <Text kind="heading" color={THEME.WHITE} style={styles.name}>
           {account.full_name}
         </Text>
-        <Text kind="note" color={THEME.WHITE_SUB}>
+        <Text kind="note" color={THEME.WHITE}>
           {identify(account)}
         </Text>
       </View>

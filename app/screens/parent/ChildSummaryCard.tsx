@@ -32,7 +32,7 @@ export function ChildSummaryCard({ childKey, onContinue }: Props) {
     <Card onPress={() => onContinue(child)} style={styles.card}>
       <PersonPhoto fileUrl={child.fileUrl} size={60} dot={status ? dots[status] : undefined} />
       <View style={sharedStyles.words}>
-        <Text kind="heading" numberOfLines={1}>
+        <Text kind="heading" numberOfLines={2}>
           {child.full_name}
         </Text>
         <Text>{batch?.name ? `ថ្នាក់ទី ${batch.name}` : 'Unknown'}</Text>

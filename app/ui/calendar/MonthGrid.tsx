@@ -40,7 +40,7 @@ export function MonthGrid({ month, marks, onDay }: Props) {
     <View style={styles.grid}>
       {WEEKDAYS[translator.locale].map((name) => (
         <View key={name} style={[styles.cell, styles.weekday]}>
-          <Text kind="note" numberOfLines={1} style={styles.name}>
+          <Text caption kind="note" numberOfLines={1} style={styles.name}>
             {name}
           </Text>
         </View>

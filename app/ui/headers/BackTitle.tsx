@@ -28,6 +28,7 @@ export const BackTitle = ({ onBack, title, language, color = THEME.TEXT }: Props
     <View style={[styles.row, styles.above]}>
       <Icon name="chevron-left" size={THEME.FONT_H1} color={color} />
       <Text
+        caption
         kind="heading"
         level={1}
         numberOfLines={1}

@@ -36,7 +36,7 @@ export function CenteredHeaderBar({ onGoBack, arrowIcon = 'chevron-left', title,
         <Touchable aria-label={strings('back')} onPress={onGoBack} style={side}>
           <Icon name={arrowIcon} size={28} color={onColour ? THEME.WHITE : THEME.PRIMARY} />
         </Touchable>
-        <Text role="heading" numberOfLines={1} color={onColour ? THEME.WHITE : THEME.TEXT} style={styles.title}>
+        <Text caption role="heading" numberOfLines={1} color={onColour ? THEME.WHITE : THEME.TEXT} style={styles.title}>
           {title}
         </Text>
         {onRight ? (
@@ -45,7 +45,7 @@ export function CenteredHeaderBar({ onGoBack, arrowIcon = 'chevron-left', title,
               busy ? (
                 <ActivityIndicator color={THEME.TEXT} />
               ) : (
-                <Text kind="strong" numberOfLines={1} color={ACCENT}>
+                <Text caption kind="strong" numberOfLines={1} color={ACCENT}>
                   {rightText}
                 </Text>
               )

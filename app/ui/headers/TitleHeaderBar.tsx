@@ -24,6 +24,7 @@ export const TitleHeaderBar = ({ goBack, title, language, rightIcon, rightLabel,
     <View style={styles.row}>
       <RoundButton icon="chevron-left" label={strings('back')} onPress={goBack} />
       <Text
+        caption
         kind="heading"
         level={1}
         numberOfLines={1}

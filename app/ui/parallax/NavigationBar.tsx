@@ -71,7 +71,7 @@ export function NavigationBar({ fades, onHeight, navBarView, headerStyle, ...res
       )}
       <Animated.View style={[styles.title, !navBarView && styles.middle, fades]}>
         {rest.navBarTitleComponent ?? (
-          <Text kind="heading" numberOfLines={1} color={rest.navBarTitleColor ?? 'white'} style={styles.text}>
+          <Text caption kind="heading" numberOfLines={1} color={rest.navBarTitleColor ?? 'white'} style={styles.text}>
             {rest.navBarTitle ?? USER.name}
           </Text>
         )}

@@ -86,7 +86,7 @@ const PeerBar = ({ peer, goBack }: Pick<Props, 'peer' | 'goBack'>) => (
     <View style={styles.peer}>
       <IconButton icon="chevron-left" label={strings('back')} size={28} onPress={goBack} />
       <PersonPhoto fileUrl={peer?.fileUrl} size={38} />
-      <Text kind="heading" numberOfLines={1} style={[styles.name, styles.grow]}>
+      <Text caption kind="heading" numberOfLines={1} style={[styles.name, styles.grow]}>
         {peer?.full_name}
       </Text>
     </View>

@@ -59,7 +59,7 @@ export const LessonCard = memo(
             <View style={styles.row}>
               <PersonPhoto fileUrl={poster.fileUrl} size={42} />
               <View style={styles.grow}>
-                <Text kind="strong" numberOfLines={1}>
+                <Text kind="strong" numberOfLines={2}>
                   {poster.full_name}
                 </Text>
                 <Text kind="note">{fromNow(created_at)}</Text>
@@ -187,7 +187,7 @@ function Action({ icon, label, text, isOn, onPress }: ActionProps) {
       style={({ hovered }) => [styles.action, hovered && styles.hovered]}
     >
       <Icon name={icon} size={18} color={color} />
-      <Text kind="label" numberOfLines={1} color={color}>
+      <Text caption kind="label" numberOfLines={1} color={color}>
         {text ?? label}
       </Text>
     </Touchable>

@@ -15,7 +15,7 @@ export const PostAuthor = ({ fileUrl, name, time }: Props) => (
   <View style={styles.row}>
     <PersonPhoto fileUrl={fileUrl} size={40} />
     <View style={styles.texts}>
-      <Text kind="strong" numberOfLines={1} style={styles.name}>
+      <Text kind="strong" numberOfLines={2} style={styles.name}>
         {name || strings('unknown')}
       </Text>
       {time && <Text kind="note">{time}</Text>}

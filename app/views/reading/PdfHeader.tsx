@@ -24,7 +24,7 @@ export const PdfHeader = ({ page, total, onStep, onSettings, goBack }: Props) =>
         <Icon name="book-open" size={20} />
       </Touchable>
       <IconButton icon="skip-back" label={strings('previousPage')} size={20} onPress={() => onStep(-1)} />
-      <Text kind="strong" role="heading" numberOfLines={1}>{`${page} of ${total}`}</Text>
+      <Text caption kind="strong" role="heading" numberOfLines={1}>{`${page} of ${total}`}</Text>
       <IconButton icon="skip-forward" label={strings('nextPage')} size={20} onPress={() => onStep(1)} />
       <IconButton icon="type" label={strings('readingSettings')} size={20} onPress={onSettings} />
     </View>

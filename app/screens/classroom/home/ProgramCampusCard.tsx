@@ -37,7 +37,7 @@ export const ProgramCampusCard = ({ admission, className, campus, onCampus, lang
           <Text kind="heading" numberOfLines={1} color={THEME.WHITE}>
             {textIn(language, campus)}
           </Text>
-          <Text kind="note" numberOfLines={1} color={THEME.WHITE}>
+          <Text kind="note" numberOfLines={2} color={THEME.WHITE}>
             {strings('contactMoreInfo')}
           </Text>
         </View>

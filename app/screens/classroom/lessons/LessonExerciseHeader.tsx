@@ -20,7 +20,7 @@ export const LessonExerciseHeader = ({ title, progress, goBack, onListQuestions 
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
     <View style={styles.row}>
       <IconButton icon="chevron-left" label={strings('back')} size={28} onPress={goBack} />
-      <Text kind="strong" role="heading" numberOfLines={1} style={styles.title}>
+      <Text caption kind="strong" role="heading" numberOfLines={1} style={styles.title}>
         {title}
       </Text>
       <IconButton icon="list" label={strings('question')} onPress={onListQuestions} />

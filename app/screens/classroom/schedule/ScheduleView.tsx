@@ -30,7 +30,7 @@ const Period = ({ teacherName, teacherPhotoUrl, contact, sessionName, ...period 
     <View style={[styles.row, styles.wraps]}>
       <PersonPhoto fileUrl={teacherPhotoUrl} size={45} />
       <View style={sharedStyles.words}>
-        <Text kind="strong" numberOfLines={1}>
+        <Text kind="strong" numberOfLines={2}>
           {teacherName}
         </Text>
         <Text kind="note">{contact}</Text>
