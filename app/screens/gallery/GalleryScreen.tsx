@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { type Language, translator } from '@/foundation/translator';
 import { Button, IconButton } from '@/ui/Button';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
+import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
 import { Animations } from './Animations';
 import { ClassPieces } from './ClassPieces';
@@ -71,7 +72,7 @@ export default function GalleryScreen() {
           <Text kind="title" color={THEME.WHITE}>
             Gallery
           </Text>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.sections}>
+          <Strip gap={8}>
             <IconButton icon="chevron-left" label="Back" color={THEME.WHITE} onPress={navigation.goBack} />
             <Button
               title={language === 'kh' ? 'English' : 'ភាសាខ្មែរ'}
@@ -88,7 +89,7 @@ export default function GalleryScreen() {
                 onPress={() => setSection(name)}
               />
             ))}
-          </ScrollView>
+          </Strip>
         </>
       }
     >
@@ -98,6 +99,5 @@ export default function GalleryScreen() {
 }
 
 const styles = StyleSheet.create({
-  sections: { gap: 8, paddingTop: 8 },
   language: { backgroundColor: THEME.WHITE },
 });
