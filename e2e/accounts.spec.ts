@@ -32,6 +32,7 @@ test('a student signs in: first wrong, then right', async ({ page, school }) => 
   await page.goto('/');
   await signIn(page, 'STUDENT', '', '');
   await expectAlert(page, ...refusal);
+  await expect(page.getByPlaceholder('Student ID')).toBeFocused();
 
   await page.getByPlaceholder('Student ID').fill('1001');
   await page.getByPlaceholder('Password').fill('homework');

@@ -8,6 +8,8 @@ test.describe('on a new device', () => {
   test('a newcomer is asked for a language until one is chosen', async ({ page }) => {
     const chooser = page.getByRole('dialog', { name: 'Change Languages' });
     await page.goto('/');
+    // Enter chooses a language, and does not leave the one that nobody asked for.
+    await expect(chooser.getByRole('button', { name: 'ភាសាខ្មែរ' })).toBeFocused();
     await chooser.getByRole('button', { name: 'Close' }).click();
     await expect(chooser).toBeHidden();
     await expectTab(page, 'Home');
