@@ -52,7 +52,7 @@ export function ExamHomeworkDetailView({ data: work, assessment, reading, onStar
             title={title}
             variant={isDone ? 'second' : 'main'}
             busy={isBusy}
-            disabled={!canStart && !isBusy}
+            disabled={!canStart}
             onPress={onStart}
           />
         )

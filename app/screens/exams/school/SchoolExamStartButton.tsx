@@ -16,5 +16,5 @@ export function SchoolExamStartButton({ loading, completed, expired, inRange, na
   if (completed) return <Button title={strings('hadDone')} variant="second" disabled />;
   const canStart = inRange && !expired;
   const title = expired ? strings('expired') : inRange || loading ? name : strings('examIsNotYetStarted');
-  return <Button title={title} busy={loading} disabled={!canStart && !loading} onPress={onStart} />;
+  return <Button title={title} busy={loading} disabled={!canStart} onPress={onStart} />;
 }
