@@ -119,9 +119,9 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   // records
   GRADE: UnbuiltScreen,
   GRADE_STUDENT: UnbuiltScreen,
-  MONTHLY_GRADE_STUDENT: UnbuiltScreen,
-  CHECK_GRADE: UnbuiltScreen,
-  REVIEW_GRADE_SHEET: UnbuiltScreen,
+  MONTHLY_GRADE_STUDENT: screen(() => import('@/screens/records/grades/MonthlyGradeStudentScreen')),
+  CHECK_GRADE: screen(() => import('@/screens/records/grades/CheckGradeScreen')),
+  REVIEW_GRADE_SHEET: screen(() => import('@/screens/records/grades/ReviewGradeSheetScreen')),
   GRADE_TRANSCRIPT: UnbuiltScreen,
   STUDENT_ATTENDANCE: UnbuiltScreen,
   ATTENDANCE_STUDENT: UnbuiltScreen,
@@ -133,7 +133,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   VIEW_GRADE_COMMENT: UnbuiltScreen,
   STUDENT_INVOICE: UnbuiltScreen,
   PAYMENT_OPTION: UnbuiltScreen,
-  ADMISSION_PROGRAM: UnbuiltScreen,
+  ADMISSION_PROGRAM: screen(() => import('@/screens/records/AdmissionProgramScreen')),
   // the school
   EVENT: screen(() => import('@/screens/home/events/EventScreen')),
   PARTNER: screen(() => import('@/screens/home/partners/PartnerScreen')),

@@ -5,11 +5,17 @@ import type {
   AcademicTerm,
   Admission,
   ClassSchedule,
+  ClassworkAssignment,
+  GradeSheet,
   Maybe,
   ParentProfile,
   ParentRegistration,
   ProgramAcademic,
+  SelectedGradeSheet,
+  StudentCheckIn,
   StudentProfile,
+  TranscriptCourse,
+  TranscriptSection,
 } from '@/foundation/records';
 import { admissionCampusRef, parentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
@@ -19,6 +25,7 @@ import { cloud, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { forget, latest, loading, once, same } from './actions';
 import type { Done } from './auth/signIn';
+import { type GradeOwner, gradeRecords } from './gradeRecords';
 import { registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import { readDocument, readList } from './reads';
@@ -35,7 +42,7 @@ const periodOf = (program: Maybe<ProgramAcademic>, { academicTerm, academicYear 
   program?.program?.programOption?.key === 1 ? academicYear : academicTerm;
 
 /** The parent who is signed in, and the child that they look at. */
-export class ParentStore {
+export class ParentStore implements GradeOwner {
   childAccount: StudentProfile | null = null;
   programAcademic: ProgramAcademic | null = null;
   /** The key of the batch. */
@@ -44,11 +51,33 @@ export class ParentStore {
   term: AcademicTerm | null = null;
   schedules: readonly ClassSchedule[] = [];
   loadingGetChildInfo = true;
+  gradeSheets: readonly GradeSheet[] = [];
+  loadingFetchGradeSheet = false;
+  selectedGradeSheet: SelectedGradeSheet | null = null;
+  loadingFetchStudentGrade = false;
+  subjectStudentGrades: readonly TranscriptCourse[] = [];
+  loadingFetchAllSubjectStudentGrade = false;
+  allGradeByTranscript: readonly TranscriptSection[] = [];
+  loadingFetchGradeTranscript = false;
+  exercises: readonly ClassworkAssignment[] = [];
+  loadingGetExercises = false;
+  totalAttendance: readonly StudentCheckIn[] | null = null;
+  loadingAttendanceCount = false;
   loadingCreatingParent = false;
   loadingChangePhoto = false;
 
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
+  }
+
+  get gradeKeys() {
+    const { childAccount: child, term, studentBatch } = this;
+    return {
+      student: child?.key,
+      term: term?.key,
+      batch: studentBatch,
+      admission: child?.program_academic?.admissionKey,
+    };
   }
 
   /**
@@ -136,6 +165,21 @@ export class ParentStore {
     });
   }
 
+  onSelectedGradeSheet(selection: SelectedGradeSheet, navigation: Navigation) {
+    this.selectedGradeSheet = selection;
+    // They are the subjects of the sheet before.
+    this.subjectStudentGrades = [];
+    navigation.navigate('REVIEW_GRADE_SHEET');
+  }
+
+  /** Those of the programme in use, which need not be the child's own. */
+  async fetchGradedClasses() {
+    const { academicTerm, academicYear } = this.stores.student;
+    const program = { program_academic: this.programAcademic ?? undefined };
+    const read = () => this.fetchStudentSchedules(academicTerm, academicYear, () => {}, program);
+    await loading(this, 'loadingFetchStudentGrade', read);
+  }
+
   unsubscribeParent() {
     forget(this);
     this.schedules = [];
@@ -146,3 +190,7 @@ export class ParentStore {
     this.loadingChangePhoto = false;
   }
 }
+
+type GradeRecords = typeof gradeRecords;
+export interface ParentStore extends GradeRecords {}
+Object.assign(ParentStore.prototype, gradeRecords);

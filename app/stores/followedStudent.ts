@@ -4,6 +4,7 @@ import type {
   ClassworkAssignment,
   GradeSheet,
   ProgramAcademic,
+  SelectedGradeSheet,
   StudentBatch,
   StudentCheckIn,
   TranscriptCourse,
@@ -28,7 +29,7 @@ export interface FollowedStudent {
   loadingAttendanceCount: boolean;
   gradeSheets: readonly GradeSheet[];
   loadingFetchGradeSheet: boolean;
-  selectedGradeSheet: GradeSheet | null;
+  selectedGradeSheet: SelectedGradeSheet | null;
   loadingFetchStudentGrade: boolean;
   allGradeByTranscript: readonly TranscriptSection[];
   loadingFetchGradeTranscript: boolean;

@@ -35,6 +35,19 @@ export interface GradeComment extends Keyed {
   readonly schedule_subject?: Maybe<ScheduleSubject>;
 }
 
+/** A month of one student, `grade_sheet_batches/{kind}_{month}_{batch}_{student}`. */
+export interface GradeSheetSummary extends Keyed {
+  readonly gradingScale?: Maybe<{ readonly grade?: string }>;
+  readonly totalAbsent?: Maybe<number>;
+  readonly totalPermission?: Maybe<number>;
+}
+
+/** What a card of the list of months hands on. */
+export interface SelectedGradeSheet {
+  readonly gradeSheet: GradeSheet;
+  readonly fetchedGrade: GradeSheetSummary | null;
+}
+
 /** A course grade of a student's transcript. */
 export interface TranscriptCourse extends GradeSheetStudent {
   readonly page_key?: DateKey;

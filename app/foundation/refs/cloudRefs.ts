@@ -17,6 +17,7 @@ import type {
   ExamQuestion,
   ExamSubject,
   GradeSheet,
+  GradeSheetSummary,
   GuestDevice,
   Invoice,
   ManagementMember,
@@ -142,7 +143,7 @@ export function invoiceRef(student: Key, header?: Key): Query<Invoice> {
 
 export const paymentOptionRef = () => root<PaymentOption>('payment_options');
 export const gradeSheetMovementRef = () => root<GradeSheet>('grade_sheet_movements');
-export const gradeSheetBatchMovementRef = () => root<GradeSheet>('grade_sheet_batches');
+export const gradeSheetBatchMovementRef = () => root<GradeSheetSummary>('grade_sheet_batches');
 export const permissionRef = () => root('permissions');
 export const holidayRef = () => root<PublicHoliday>('public_holiday');
 

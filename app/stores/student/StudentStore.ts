@@ -33,6 +33,7 @@ import type {
   Progress,
   ResourceActivity,
   SelectedClass,
+  SelectedGradeSheet,
   StudentBatch,
   StudentCheckIn,
   StudentClasswork,
@@ -47,7 +48,7 @@ import type {
 import type { LoginType } from '@/foundation/routes';
 import type { Release, User } from '@/platform/cloud/types';
 import { Watchers } from '../actions';
-import type { FollowedStudent } from '../followedStudent';
+import type { GradeOwner } from '../gradeRecords';
 import type { Stores } from '../registry';
 
 const nothing: Release = () => {};
@@ -77,7 +78,7 @@ const slots = {
  * Who is signed in, and all that a student's screens show. What the store does stands beside this file, one file for
  * each capability.
  */
-export class StudentStore implements FollowedStudent {
+export class StudentStore implements GradeOwner {
   // Who is signed in
   user: User | null = null;
   /** Also the key of the profile. */
@@ -196,7 +197,7 @@ export class StudentStore implements FollowedStudent {
   // Grades, admissions and attendance reports
   gradeSheets: readonly GradeSheet[] = [];
   loadingFetchGradeSheet = false;
-  selectedGradeSheet: GradeSheet | null = null;
+  selectedGradeSheet: SelectedGradeSheet | null = null;
   loadingFetchStudentGrade = false;
   subjectStudentGrades: readonly TranscriptCourse[] = [];
   loadingFetchAllSubjectStudentGrade = false;
@@ -293,6 +294,16 @@ export class StudentStore implements FollowedStudent {
       lastVisibleDiscussion: false,
     } as const;
     makeAutoObservable(this, { ...slots, ...plain }, { autoBind: true, deep: false });
+  }
+
+  get gradeKeys() {
+    const { account, term, studentBatch } = this;
+    return {
+      student: account.key,
+      term: term?.key,
+      batch: studentBatch?.key,
+      admission: account.program_academic?.admissionKey,
+    };
   }
 
   get displayName(): string | null {

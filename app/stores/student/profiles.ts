@@ -15,7 +15,7 @@ import { type DocumentRef, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { setAdmission } from '@/services/appStorage';
 import { schoolTime } from '@/services/presence';
-import { loading, same } from '../actions';
+import { drop, loading, same } from '../actions';
 import { changePhoto } from '../profilePhoto';
 import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
@@ -88,6 +88,8 @@ export const profiles = {
   },
 
   async changedProgram(this: StudentStore, { program_academic, academicYear = null }: Admission) {
+    drop(this, 'loadingFetchGradeSheet');
+    this.gradeSheets = [];
     this.useProgram(program_academic, academicYear);
     this.studentBatch = batchOf(this.account, program_academic);
     await setAdmission(program_academic, academicYear);

@@ -10,7 +10,7 @@ const openRecords = () => {
   return student;
 };
 
-test('grade sheets: one for each month of the batch; an empty answer keeps the former ones', async () => {
+test('grade sheets: one for each month of the batch, and none of a former one', async () => {
   const sheet = (key: string, monthKey: number, batchKey = 'batch') => ({ key, monthKey, batchKey, termKey: 'year' });
   await put({
     'grade_sheet_movements/1': sheet('1', 202604),
@@ -23,7 +23,7 @@ test('grade sheets: one for each month of the batch; an empty answer keeps the f
   expect(student.gradeSheets.map(({ key }) => key)).toEqual(['2', '1']);
   student.studentBatch = { key: 'none' };
   await student.fetchGradeSheet();
-  expect(student.gradeSheets).toHaveLength(2);
+  expect(student.gradeSheets).toEqual([]);
   expect(student.loadingFetchGradeSheet).toBe(false);
 });
 

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { isOrva } from '@/foundation/schoolFlavours';
+import { useStores } from '@/stores';
+import type { FollowedStudent } from '@/stores/followedStudent';
+import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
+import { GradeSheetDetailView } from './GradeSheetDetailView';
+import type { SubjectRecord } from './SubjectTable';
+import { type ReadResult, useSubjectResults } from './useSubjectResults';
+
+interface Followed extends Pick<FollowedStudent, 'schedules' | 'selectedGradeSheet' | 'subjectStudentGrades'> {
+  readonly getMonthlyGradeSubject: ReadResult;
+  readonly fetchAllSubjectStudentGrade: (gradeSheetKey: string) => Promise<unknown>;
+  /** For a child, whose classes are not at hand yet. */
+  readonly fetchGradedClasses?: () => Promise<unknown>;
+}
+
+/** The month that was chosen, of the student or child whose store this is. */
+export const GradeSheetOf = observer(function GradeSheetOf({ followed }: { followed: Followed }) {
+  const { auth } = useStores();
+  const navigation = useAppNavigation();
+  const { selectedGradeSheet: selection, subjectStudentGrades, schedules } = followed;
+  const sheet = selection?.gradeSheet;
+
+  const subjects = useLoad(`subjects of ${sheet?.key}`, async () => {
+    if (!sheet) return;
+    await Promise.all([followed.fetchGradedClasses?.(), isOrva && followed.fetchAllSubjectStudentGrade(sheet.key)]);
+  });
+  const own: readonly SubjectRecord[] = subjectStudentGrades.length ? subjectStudentGrades : schedules;
+  const records = subjects.loading ? [] : own;
+  const { reading, resultOf } = useSubjectResults(records, sheet?.monthKey, followed.getMonthlyGradeSubject);
+
+  return (
+    <GradeSheetDetailView
+      selection={selection}
+      records={records}
+      resultOf={resultOf}
+      loading={subjects.loading && !subjects.problem}
+      reading={subjects.problem ? subjects : reading}
+      language={auth.language}
+      onSelect={(record) => {
+        const grade = isOrva ? record : resultOf(record);
+        return grade ? () => navigation.navigate('VIEW_GRADE_COMMENT', { grade }) : undefined;
+      }}
+      goBack={navigation.goBack}
+    />
+  );
+});

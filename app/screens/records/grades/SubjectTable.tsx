@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native';
+import { gradeColor } from '@/foundation/appHelpers';
+import { formatMoney } from '@/foundation/formatUtils';
+import type { GradeSheetStudent, Keyed, Maybe, ScheduleSubject } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { type Language, strings } from '@/foundation/translator';
+import { behindWhite } from '@/ui/accent';
+import { Busy } from '@/ui/Busy';
+import { column } from '@/ui/column';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { subjectIn } from '@/views/grades/sheetTexts';
+
+/** The school's own colour, as white texts need it. */
+export const BAND = behindWhite(THEME.PRIMARY, 4.5);
+
+/** A class, or a course that has its grade already. */
+export type SubjectRecord = Keyed & { readonly schedule_subject?: Maybe<ScheduleSubject> } & Partial<
+    Pick<GradeSheetStudent, 'point' | 'result' | 'gradingScale'>
+  >;
+/** Nothing until it is known, `null` when there is none. */
+export type SubjectResult = Pick<GradeSheetStudent, 'result' | 'gradingScale'> | null | undefined;
+
+export const SubjectTableHeader = () => (
+  <View style={styles.band}>
+    <View style={styles.row}>
+      <Text kind="label" color={THEME.WHITE} style={styles.subject}>
+        {strings('subjectName')}
+      </Text>
+      <Text kind="label" color={THEME.WHITE} style={styles.score}>
+        {strings('score')}
+      </Text>
+      <Text kind="label" color={THEME.WHITE} style={styles.grade}>
+        {strings('gradeName')}
+      </Text>
+    </View>
+  </View>
+);
+
+interface Props {
+  record: SubjectRecord;
+  result: SubjectResult;
+  index: number;
+  language: Language;
+  /** Without it there is nothing to open. */
+  onPress?: () => unknown;
+}
+
+export const SubjectScoreRow = ({ record, result, index, language, onPress }: Props) => {
+  const letter = result?.gradingScale?.grade;
+  return (
+    <Touchable
+      disabled={!onPress}
+      onPress={onPress}
+      style={({ hovered }) => [
+        styles.row,
+        { backgroundColor: index % 2 ? THEME.BACKGROUND_INPUT : THEME.WHITE },
+        hovered && styles.hovered,
+      ]}
+    >
+      <Text style={styles.subject}>{subjectIn(language, record.schedule_subject)}</Text>
+      <Text style={styles.score}>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>
+      <View style={styles.grade}>
+        {result === undefined ? (
+          <View style={styles.waits}>
+            <Busy />
+          </View>
+        ) : (
+          <Text kind="strong" color={gradeColor(letter)}>
+            {letter ?? '-'}
+          </Text>
+        )}
+      </View>
+    </Touchable>
+  );
+};
+
+const styles = StyleSheet.create({
+  band: { backgroundColor: BAND },
+  row: {
+    ...column,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingVertical: 8,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
+  hovered: { backgroundColor: THEME.BACKGROUND },
+  subject: { flex: 2 },
+  score: { flex: 1 },
+  grade: { width: 64, alignItems: 'flex-start' },
+  // The spinner has more room around it than a row has.
+  waits: { height: 22, justifyContent: 'center', marginLeft: -24 },
+});

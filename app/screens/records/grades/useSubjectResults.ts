@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import type { DateKey, GradeSheetStudent } from '@/foundation/records';
+import { useLoad } from '@/ui/useLoad';
+import type { SubjectRecord, SubjectResult } from './SubjectTable';
+
+type Results = Readonly<Record<string, GradeSheetStudent | null | undefined>>;
+
+export type ReadResult = (
+  classKey: string,
+  monthKey: DateKey,
+  done: (result: GradeSheetStudent | null) => void,
+) => Promise<unknown>;
+
+/** A course of a transcript has its grade with it. A class only has one in the sheet of a month. */
+const isGraded = ({ point }: SubjectRecord) => !!point;
+
+/** The result of each subject in a month, as it comes in. */
+export function useSubjectResults(records: readonly SubjectRecord[], monthKey: DateKey | undefined, read: ReadResult) {
+  const [results, setResults] = useState<Results>({});
+  const waiting = monthKey === undefined ? [] : records.filter((record) => !isGraded(record));
+  const reading = useLoad(`results ${monthKey} ${waiting.map(({ key }) => key).join()}`, () =>
+    Promise.all(
+      waiting.map(({ key }) =>
+        read(key, monthKey ?? 0, (result) => setResults((known) => ({ ...known, [key]: result }))),
+      ),
+    ),
+  );
+  return {
+    reading,
+    resultOf: (record: SubjectRecord): SubjectResult =>
+      isGraded(record) ? record : (results[record.key] ?? (reading.problem ? null : results[record.key])),
+  };
+}

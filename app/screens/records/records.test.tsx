@@ -1,0 +1,46 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { shownAlerts } from '@/platform/alerts/memory';
+import { open } from '../testing';
+import { classPath, put, schoolClass, year } from '@/stores/testing';
+import AdmissionProgramScreen from './AdmissionProgramScreen';
+import ReviewGradeSheetScreen from './grades/ReviewGradeSheetScreen';
+
+const subject = (name_en: string) => ({ key: name_en, subject: { key: name_en, name_en } });
+
+test("a child's month: results as they come in, and nothing to open where there is none", async () => {
+  const sheet = { key: 'sheet', monthKey: 202604 };
+  await put({
+    'institute_training_level_batch/8a/schedules/maths': schoolClass('maths', { schedule_subject: subject('Maths') }),
+    'institute_training_level_batch/8a/schedules/art': schoolClass('art', { schedule_subject: subject('Art') }),
+    [`${classPath('maths')}/grade_sheets/sheet`]: sheet,
+    'grade_sheet_movements/sheet/grade_sheet_students/rithy_sheet': { result: 7.5, gradingScale: { grade: 'B' } },
+  });
+  const { parent, student, opened } = await open(ReviewGradeSheetScreen);
+  expect(screen.getByText("There' no grade sheet.")).toBeTruthy();
+  await act(async () => {
+    student.academicTerm = parent.term = year;
+    parent.childAccount = { key: 'rithy' };
+    parent.studentBatch = '8a';
+    parent.onSelectedGradeSheet({ gradeSheet: sheet, fetchedGrade: null }, { navigate: () => {} } as never);
+  });
+  expect(await screen.findByText('7.50')).toBeTruthy();
+  await fireEvent.press(screen.getByText('Art'));
+  expect(opened).toEqual([]);
+  await fireEvent.press(screen.getByText('Maths'));
+  expect(opened).toEqual(['VIEW_GRADE_COMMENT']);
+});
+
+test('a programme that could not be changed is told on the page beneath', async () => {
+  const program = { name: 'Grade 8', admissionKey: 'a', program: { name: 'General' } };
+  const admission = { key: 'a', student: { key: 'rithy' }, program_academic: program };
+  await put({ 'academics_major_admission/a': admission });
+  const fails = { CHANGED_PROGRAM: () => Promise.reject(new Error('no answer')) };
+  const { student, opened } = await open(AdmissionProgramScreen, fails);
+  expect(screen.getByText('No information')).toBeTruthy();
+  await act(async () => {
+    student.uid = 'rithy';
+  });
+  await fireEvent.press(await screen.findByText('General'));
+  expect(opened).toEqual(['back']);
+  await waitFor(() => expect(shownAlerts.at(-1)?.title).toBe('Something went wrong.'));
+});
