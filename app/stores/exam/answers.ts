@@ -105,10 +105,11 @@ export const answers = {
 
   /** Saves at once what waits for a pause: the text of one question, or of all. */
   async saveTypedAnswers(this: ExamStore, ...places: readonly string[]) {
-    const due = [...this.typed].filter(([place]) => !places.length || places.includes(place));
-    this.typed = new Map([...this.typed].filter((entry) => !due.includes(entry)));
+    const isDue = (place: string) => !places.length || places.includes(place);
+    const due = [...this.typed].flatMap(([place, typed]) => (isDue(place) ? typed : []));
+    this.typed = new Map([...this.typed].filter(([place]) => !isDue(place)));
     await Promise.all(
-      due.map(([, { question, text, pause }]) => {
+      due.map(({ question, text, pause }) => {
         clearTimeout(pause);
         return this.saveStudentAnswer(question, text, true);
       }),

@@ -140,6 +140,9 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   exam.typeStudentAnswer(question, 'Two pages');
   await exam.saveTypedAnswers();
   expect(await answerOf(question)).toEqual({ answer: 'Two pages', answerFiles });
+  const send = jest.spyOn(cloud, 'send');
+  await exam.saveTypedAnswers();
+  expect(send).not.toHaveBeenCalled();
 });
 
 test('a hand-in without a line waits for it, and brings the answers first', async () => {
