@@ -14,6 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
 import { driver } from './motion';
+import { useIsCovered } from './navigation';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
 
@@ -45,7 +46,10 @@ interface Props {
 
 /** Rises over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
-  const { shown, open, close, risen } = useRising(onClosed);
+  const { shown: isOpen, open, close, risen } = useRising(onClosed);
+  // It would lie over a page that opens from it, such as a picture. After that page it is there again.
+  const isCovered = useIsCovered();
+  const shown = isOpen && !isCovered;
   useModalFocus(shown, close);
   const window = useWindowDimensions();
   const { top } = useSafeAreaInsets();

@@ -6,7 +6,7 @@ import {
   StackActions,
   useNavigation,
 } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useMemo } from 'react';
+import { useContext, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { MainTab, Navigation, Routes } from '@/foundation/routes';
 
 export const navigationRef = createNavigationContainerRef<Routes>();
@@ -66,6 +66,20 @@ export function useWhenCovered(act: () => void) {
   const navigation = useContext(NavigationContext);
   const cover = useEffectEvent(act);
   useEffect(() => navigation?.addListener('blur', () => cover()), [navigation]);
+}
+
+/** Whether another page covers this one now. */
+export function useIsCovered(): boolean {
+  const navigation = useContext(NavigationContext);
+  const [isCovered, setCovered] = useState(false);
+  useEffect(() => {
+    const releases = [
+      navigation?.addListener('blur', () => setCovered(true)),
+      navigation?.addListener('focus', () => setCovered(false)),
+    ];
+    return () => releases.forEach((release) => release?.());
+  }, [navigation]);
+  return isCovered;
 }
 
 /**
