@@ -1,6 +1,7 @@
 import type { Fields } from '../app/platform/cloud/types';
 import { arrayUnion, documentRef } from '../app/platform/cloud/values';
 import type { Engine } from './engine';
+import { pageOf, plain } from './outsidePage';
 import type { Page } from './viewer';
 
 // In place of the site on which the school's exams are taken: one page for each subject of an exam.
@@ -9,24 +10,6 @@ const questions = [
   ['1.', 'Read each question twice. · អានសំណួរនីមួយៗពីរដង។', ['I have · រួចហើយ', 'Not yet · មិនទាន់']],
   ['2.', 'How do you feel? · តើអ្នកមានអារម្មណ៍យ៉ាងណា?', ['Well prepared · ត្រៀមខ្លួនរួច', 'A little nervous · ភ័យបន្តិច']],
 ] as const;
-
-const STYLE = `
-  @font-face { font-family: Khmer; src: url(/viewer/Battambang-Regular.ttf); unicode-range: U+1780-19FF }
-  body { margin: 0; background: #f2f3fa; color: #202124; font: 16px/1.8 system-ui, Khmer, sans-serif }
-  main { max-width: 640px; margin: 0 auto; padding: 24px 16px }
-  h1 { font-size: 22px }
-  fieldset { margin: 0 0 16px; padding: 16px; border: 0; border-radius: 16px; background: #fff }
-  label { display: block; padding: 8px 0 }
-  button { width: 100%; padding: 12px; border: 0; border-radius: 50px; color: #fff; background: #007d21; font: inherit }`;
-
-const pageOf = (status: number, content: string): Page => ({
-  status,
-  policy: "default-src 'none'; style-src 'unsafe-inline'; font-src 'self'; form-action 'self'",
-  html: `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<style>${STYLE}</style><main>${content}</main>`,
-});
-
-const plain = (text: unknown) => String(text ?? '').replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** The exam that this account is in, if the page is that of the same one. */
 function runningExam({ documents }: Engine, path: string, uid: string) {

@@ -13,22 +13,25 @@ import { TabPage } from './TabPage';
 
 const Tab = createBottomTabNavigator<Record<ClassTab, undefined>>();
 
+const discussion = {
+  component: screen(() => import('@/screens/classroom/discussion/DiscussionTabScreen')),
+  label: 'discussion',
+  icon: 'paper-plane',
+} as const;
+const classwork = {
+  component: screen(() => import('@/screens/classroom/homework/ClassworkScreen')),
+  label: 'classwork',
+  icon: 'folder',
+} as const;
+
 const pages: Record<ClassTab, { component: ComponentType; label: TextKey; icon: FontistoName }> = {
   CLASS_TAB: {
     component: firstScreen(() => import('@/screens/classroom/lessons/ClassTabScreen')),
     label: 'lesson',
     icon: 'prescription',
   },
-  DISCUSSION_TAB: {
-    component: screen(() => import('@/screens/classroom/discussion/DiscussionTabScreen')),
-    label: 'discussion',
-    icon: 'paper-plane',
-  },
-  CLASSWORK_TAB: {
-    component: screen(() => import('@/screens/classroom/homework/ClassworkScreen')),
-    label: 'classwork',
-    icon: 'folder',
-  },
+  DISCUSSION_TAB: discussion,
+  CLASSWORK_TAB: classwork,
   GROUP_WORK_TAB: {
     component: screen(() => import('@/screens/classroom/homework/GroupWorkTabScreen')),
     label: 'group',
@@ -36,6 +39,18 @@ const pages: Record<ClassTab, { component: ComponentType; label: TextKey; icon: 
   },
   PEOPLE_TAB: {
     component: screen(() => import('@/screens/classroom/people/PeopleTabScreen')),
+    label: 'people',
+    icon: 'person',
+  },
+  LECTURER_CLASS: {
+    component: screen(() => import('@/screens/classroom/lessons/LecturerClassScreen')),
+    label: 'lesson',
+    icon: 'prescription',
+  },
+  LECTURE_DISCUSSION: discussion,
+  LECTURER_CLASSWORK_TAB: classwork,
+  PEOPLE: {
+    component: screen(() => import('@/screens/classroom/people/LecturerPeopleScreen')),
     label: 'people',
     icon: 'person',
   },
@@ -84,6 +99,11 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
 /** The class that a student opened. */
 export const ClassTabs = () => (
   <Tabs tabs={['CLASS_TAB', 'DISCUSSION_TAB', 'CLASSWORK_TAB', 'GROUP_WORK_TAB', 'PEOPLE_TAB']} />
+);
+
+/** The class that its lecturer opened. */
+export const LecturerClassTabs = () => (
+  <Tabs tabs={['LECTURER_CLASS', 'LECTURE_DISCUSSION', 'LECTURER_CLASSWORK_TAB', 'GROUP_WORK_TAB', 'PEOPLE']} />
 );
 
 /** A child's class, as the parent sees it. */

@@ -5,12 +5,12 @@ import { holdPhoneUpright } from '@/platform/orientation';
 import { useStores } from '@/stores';
 import { loadClassroom } from '@/stores/classroom';
 import { useAppNavigation } from '@/ui/navigation';
-import { firstScreen, screen } from './screen';
+import { firstScreen } from './screen';
 
 const AccountTypeChooser = firstScreen(() => import('@/screens/accounts/AccountTypeChooser'));
 const StudentClassroom = firstScreen(() => import('@/screens/classroom/home/StudentClassroom'));
 const ParentAccountTab = firstScreen(() => import('@/screens/parent/ParentAccountTab'));
-const LecturerClassroom = screen(() => import('./UnbuiltScreen'));
+const LecturerClassroom = firstScreen(() => import('@/screens/classroom/home/LecturerClassroom'));
 
 /** Whose classroom it is decides about the page. */
 export default observer(function ClassroomTab() {
@@ -18,7 +18,7 @@ export default observer(function ClassroomTab() {
   useFirstLoads(uid);
   if (!account.full_name) return <AccountTypeChooser />;
   if (loginType === 'PARENT') return <ParentAccountTab />;
-  if (loginType === 'INSTRUCTOR') return <LecturerClassroom title={account.full_name} />;
+  if (loginType === 'INSTRUCTOR') return <LecturerClassroom />;
   return <StudentClassroom />;
 });
 

@@ -1,13 +1,22 @@
 import type { ComponentType } from 'react';
 import type { ClassTab, MainTab, RouteName } from '@/foundation/routes';
 import WelcomeScreen from '@/screens/welcome/WelcomeScreen';
-import { AssignmentChildTabs, ClassTabs } from './ClassTabs';
+import { AssignmentChildTabs, ClassTabs, LecturerClassTabs } from './ClassTabs';
 import { authScreens } from './authScreens';
 import { MainTabs } from './MainTabs';
 import { screen } from './screen';
 
 const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
 const BookReaderScreen = screen(() => import('@/screens/library/ReadBookEpubScreen'));
+
+// Students and lecturers have these pages under names of their own.
+const ClassworkScreen = screen(() => import('@/screens/classroom/homework/ClassworkScreen'));
+const ListLessonScreen = screen(() => import('@/screens/classroom/lessons/ListLessonScreen'));
+const ViewLessonScreen = screen(() => import('@/screens/classroom/lessons/ViewLessonScreen'));
+const ViewLessonBookScreen = screen(() => import('@/screens/classroom/lessons/ViewLessonBookScreen'));
+const PostScreen = screen(() => import('@/screens/classroom/discussion/PostScreen'));
+const PostCommentScreen = screen(() => import('@/screens/classroom/discussion/PostCommentScreen'));
+const ChatRoomScreen = screen(() => import('@/screens/classroom/chat/ChatRoomScreen'));
 
 /** What each route of the main stack shows. */
 export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, ComponentType>> = {
@@ -26,17 +35,17 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   CONFIRM_PASSWORD: screen(() => import('@/screens/accounts/ConfirmPasswordScreen')),
   // the student's classroom
   TERM_LIST: screen(() => import('@/screens/classroom/terms/TermListScreen')),
-  POST_COMMENT: screen(() => import('@/screens/classroom/discussion/PostCommentScreen')),
-  POST: screen(() => import('@/screens/classroom/discussion/PostScreen')),
+  POST_COMMENT: PostCommentScreen,
+  POST: PostScreen,
   SCHEDULE: screen(() => import('@/screens/classroom/schedule/ScheduleScreen')),
-  VIEW_LESSON: screen(() => import('@/screens/classroom/lessons/ViewLessonScreen')),
-  VIEW_LESSON_BOOK: screen(() => import('@/screens/classroom/lessons/ViewLessonBookScreen')),
-  LIST_LESSON: screen(() => import('@/screens/classroom/lessons/ListLessonScreen')),
+  VIEW_LESSON: ViewLessonScreen,
+  VIEW_LESSON_BOOK: ViewLessonBookScreen,
+  LIST_LESSON: ListLessonScreen,
   LESSON_EXERCISE: screen(() => import('@/screens/classroom/lessons/LessonExerciseScreen')),
   TAB: ClassTabs,
-  CLASSWORK: screen(() => import('@/screens/classroom/homework/ClassworkScreen')),
+  CLASSWORK: ClassworkScreen,
   ASSIGNMENT_DETAIL: screen(() => import('@/screens/classroom/homework/AssignmentDetailScreen')),
-  CHAT_ROOM: screen(() => import('@/screens/classroom/chat/ChatRoomScreen')),
+  CHAT_ROOM: ChatRoomScreen,
   // shared pages
   ACHIEVEMENT_TEST: screen(() => import('@/screens/shared/AchievementTestScreen')),
   EMPTY_SCREEN: screen(() => import('@/screens/shared/EmptyScreen')),
@@ -44,22 +53,22 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   GALLERY: process.env.EXPO_PUBLIC_FIREBASE ? WelcomeScreen : screen(() => import('@/screens/gallery/GalleryScreen')),
   VIEW_BIG_IMAGE: screen(() => import('@/screens/shared/ImageViewerScreen')),
   // the lecturer's workspace
-  ASSIGN_TASK: UnbuiltScreen,
-  SELECT_COURSE: UnbuiltScreen,
-  SELECT_LESSON: UnbuiltScreen,
-  SELECT_DUE_DATE: UnbuiltScreen,
-  LECTURER_CLASSWORK: UnbuiltScreen,
-  LECTURER_LIST_LESSON: UnbuiltScreen,
-  LECTURER_VIEW_LESSON: UnbuiltScreen,
-  LECTURER_VIEW_LESSON_BOOK: UnbuiltScreen,
-  LECTURER_POST: UnbuiltScreen,
-  LECTURER_POST_COMMENT: UnbuiltScreen,
-  LECTURER_CHAT_ROOM: UnbuiltScreen,
+  ASSIGN_TASK: screen(() => import('@/screens/classroom/assigning/AssignTaskScreen')),
+  SELECT_COURSE: screen(() => import('@/screens/classroom/assigning/SelectCourseScreen')),
+  SELECT_LESSON: screen(() => import('@/screens/classroom/assigning/SelectLessonScreen')),
+  SELECT_DUE_DATE: screen(() => import('@/screens/classroom/assigning/SelectDueDateScreen')),
+  LECTURER_CLASSWORK: ClassworkScreen,
+  LECTURER_LIST_LESSON: ListLessonScreen,
+  LECTURER_VIEW_LESSON: ViewLessonScreen,
+  LECTURER_VIEW_LESSON_BOOK: ViewLessonBookScreen,
+  LECTURER_POST: PostScreen,
+  LECTURER_POST_COMMENT: PostCommentScreen,
+  LECTURER_CHAT_ROOM: ChatRoomScreen,
   ATTENDANCE: UnbuiltScreen,
-  CONFERENCE: UnbuiltScreen,
+  CONFERENCE: screen(() => import('@/screens/classroom/conference/ConferenceScreen')),
   TIME_CARD: UnbuiltScreen,
   SELECT_POLICY: UnbuiltScreen,
-  LECTURER_TAB: UnbuiltScreen,
+  LECTURER_TAB: LecturerClassTabs,
   // exams and homework
   EXAM_HOMEWORK_STACK: screen(() => import('@/screens/exams/ExamHomeworkScreen')),
   EXAM_HOMEWORK: screen(() => import('@/screens/exams/ExamHomeworkScreen')),

@@ -13,6 +13,27 @@ export async function initializeMeeting(ready: () => unknown): Promise<boolean> 
   return false;
 }
 
+/** Browsers open no page by themselves when some seconds have passed since the last press: then it takes another one. */
+const openAfterAll = (address: string): Promise<boolean> =>
+  new Promise((resolve) => {
+    const open = () => void openLink(address).then(resolve);
+    const buttons = [{ text: strings('joinNow'), onPress: open }];
+    alert(strings('videoConference'), '', buttons, { cancelable: false });
+  });
+
+/** Opens the meeting for the one who holds it. `hostToken` proves who that is. */
+export async function startMeetingWithHost(
+  userName: string,
+  meetingNumber: string | number,
+  hostToken: string,
+): Promise<boolean> {
+  const as = new URLSearchParams({ zak: hostToken, uname: userName });
+  const address = `${settings.meetings}/s/${meetingNumber}?${as}`;
+  const isStarted = (await openLink(address)) || (await openAfterAll(address));
+  if (!isStarted) alert(strings('failed'), strings('startMeetingFail'));
+  return isStarted;
+}
+
 /** Joins as a participant, in the app or page of the meeting service. */
 export async function startMeeting(
   userName: string,

@@ -15,7 +15,7 @@ const lasting: Lasting = {
   home: 'all',
   notification: 'all',
   messaging: 'all',
-  lecturer: [],
+  lecturer: ['remarkPolicies'],
   parent: [],
   exam: [],
   testing: [],

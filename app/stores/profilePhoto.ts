@@ -7,7 +7,7 @@ import { getImageSize } from '@/platform/imageSize';
 import { pickPhoto, type PhotoOptions } from '@/platform/pickers';
 import { once } from './actions';
 
-interface PhotoStore {
+export interface PhotoStore {
   /** The photo that was chosen is on its way. */
   loadingChangePhoto: boolean;
 }

@@ -4,8 +4,9 @@ import type { BookStore } from './BookStore';
 import type { ExamStore } from './exam';
 import type { GrammarStore } from './GrammarStore';
 import type { HomeStore } from './HomeStore';
-import type { LecturerStore } from './LecturerStore';
+import type { LecturerStore } from './lecturer';
 import type { LocationStore } from './LocationStore';
+import type { MeetingStore } from './MeetingStore';
 import type { MessagingStore } from './MessagingStore';
 import type { NotificationStore } from './NotificationStore';
 import type { OutboxStore } from './outbox/OutboxStore';
@@ -18,6 +19,7 @@ import type { VideoStore } from './VideoStore';
 export interface PageStores {
   book: BookStore;
   video: VideoStore;
+  meeting: MeetingStore;
 }
 
 /** Every store of this device under its name. Those that need neighbours get the whole record. */

@@ -3,7 +3,7 @@ import type { PickedAttachment } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { CloudError } from '@/platform/cloud';
-import { type PickedFile, pickDocument, pickPhotos, pickVideo, takePhoto } from '@/platform/pickers';
+import { type PickedFile, pickDocument, pickDocuments, pickPhotos, pickVideo, takePhoto } from '@/platform/pickers';
 
 /** Clear on a screen, and up in a moment. */
 const SENT_PHOTO = { quality: 0.5, maxWidth: 1920, maxHeight: 1080 };
@@ -17,7 +17,7 @@ function ownName(name: string, taken: ReadonlySet<string>): string {
 
 /** Picked files as they are sent. */
 export function attachmentsOf(
-  type: 'image' | 'video',
+  type: 'application' | 'image' | 'video',
   files: readonly PickedFile[],
   beside: readonly PickedAttachment[] = [],
 ): readonly PickedAttachment[] {
@@ -43,3 +43,4 @@ export const choosePhotos = () => orNothing(pickPhotos(SENT_PHOTO));
 export const photograph = () => one(takePhoto(SENT_PHOTO));
 export const chooseVideo = () => one(pickVideo());
 export const chooseDocument = () => one(pickDocument());
+export const chooseDocuments = () => orNothing(pickDocuments());

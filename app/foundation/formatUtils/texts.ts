@@ -1,3 +1,4 @@
+import type { SelectedClass } from '../records/classes';
 import type { Maybe } from '../records/common';
 import type { Language } from '../translator';
 
@@ -20,6 +21,12 @@ interface TwoLanguages {
   readonly text?: Maybe<string>;
   readonly khName?: Maybe<string>;
   readonly khmer_text?: Maybe<string>;
+}
+
+/** What a class teaches. */
+export function subjectIn(language: Language, { schedule_subject }: SelectedClass): string {
+  const { name, name_en } = schedule_subject?.subject ?? {};
+  return (language === 'kh' ? name : name_en) ?? '';
 }
 
 /** What a record is called in the language, or in the other one where the school has written only that. */

@@ -111,9 +111,9 @@ export interface TermSection {
   readonly data: readonly AcademicTerm[];
 }
 
-/** A video-meeting link posted to a class: `name` is the address. */
+/** A video meeting of a class: `name` is its address, or nothing for one of the school's own service. */
 export interface ClassMeetingLink extends Keyed {
-  readonly name: string;
+  readonly name: Maybe<string>;
   /** Both together join a meeting of the school's own service. */
   readonly meetingId?: Maybe<string | number>;
   readonly password?: Maybe<string>;

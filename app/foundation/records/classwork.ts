@@ -1,12 +1,14 @@
 import type { PickedFile } from '@/platform/pickers/types';
 import type { AnyRef, DateKey, Keyed, Maybe, StatusRecord, StoredFile } from './common';
 import type { ExamQuestion, ExamSection } from './exams';
+import type { CourseLesson, LessonChapter } from './lessons';
 
 /** A work or exam of a lecturer's course. */
 export interface CourseClasswork extends Keyed {
   readonly title?: Maybe<string>;
   readonly name?: Maybe<string>;
   readonly instruction?: Maybe<string>;
+  readonly order?: number;
   readonly point?: Maybe<number>;
   readonly type?: Maybe<StatusRecord>;
   readonly lessonType?: Maybe<StatusRecord>;
@@ -21,6 +23,9 @@ export interface CourseClasswork extends Keyed {
   readonly downloadUrl?: Maybe<string>;
   readonly fileName?: Maybe<string>;
 }
+
+/** What a lecturer can give to a class: a chapter's lessons, works and materials. */
+export type CourseItem = LessonChapter | CourseLesson | CourseClasswork;
 
 /**
  * A work assigned to a class, `academic_year/{term}/schedules/{class}/classwork/{key}`. Works for one student hold a copy
@@ -41,6 +46,7 @@ export interface ClassworkAssignment extends Keyed, Omit<CourseClasswork, 'key'>
   readonly created_at?: Date;
   readonly created_by?: string;
   readonly classworkData?: Maybe<CourseClasswork>;
+  readonly assignmentData?: Maybe<CourseClasswork>;
   readonly classworkKey?: string;
 }
 

@@ -46,8 +46,8 @@ export interface CourseLesson extends Keyed {
 }
 
 export interface LessonChapter extends Keyed {
-  readonly name?: string;
-  readonly title?: string;
+  readonly name?: Maybe<string>;
+  readonly title?: Maybe<string>;
   readonly page_key?: DateKey;
   readonly created_at?: Date;
 }

@@ -48,6 +48,7 @@ import type {
 import type { LoginType } from '@/foundation/routes';
 import type { Release, User } from '@/platform/cloud/types';
 import { Watchers } from '../actions';
+import type { ClassStore } from '../classStore';
 import type { GradeOwner } from '../gradeRecords';
 import type { Stores } from '../registry';
 
@@ -78,7 +79,9 @@ const slots = {
  * Who is signed in, and all that a student's screens show. What the store does stands beside this file, one file for
  * each capability.
  */
-export class StudentStore implements GradeOwner {
+export class StudentStore implements ClassStore, GradeOwner {
+  readonly isLecturer = false;
+
   // Who is signed in
   user: User | null = null;
   /** Also the key of the profile. */
@@ -286,6 +289,7 @@ export class StudentStore implements GradeOwner {
   constructor(readonly stores: Stores) {
     const plain = {
       stores: false,
+      isLecturer: false,
       watchers: false,
       ofClass: false,
       lessonOffSite: false,

@@ -6,18 +6,21 @@ import { alert } from '@/platform/alerts';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
+import type { ClassStore } from '../classStore';
 import { readOlderMessages, watchMessages } from '../chatMessages';
 import { readList, type Watched, watchList } from '../reads';
 import { sameClass } from './classSelection';
 import { messagesIn, roomsOf, summaryOf } from './message';
 import type { StudentStore } from './StudentStore';
 
-const openChat = ({ uid, selectedChatRoom }: StudentStore) =>
-  messagesIn(roomsOf(studentProfileRef(), uid), selectedChatRoom?.key);
+/** Among whom the rooms of whoever chats are kept. */
+const peopleOf = ({ isLecturer }: ClassStore) => (isLecturer ? teacherProfileRef() : studentProfileRef());
+
+const openChat = (store: ClassStore) => messagesIn(roomsOf(peopleOf(store), store.uid), store.selectedChatRoom?.key);
 
 /** Sends a message to the person whose chat is open: somebody among the students or the teachers. */
 async function send(
-  store: StudentStore,
+  store: ClassStore,
   { collection: people }: Query<unknown>,
   text: string,
   attachments: readonly PickedAttachment[],
@@ -26,8 +29,11 @@ async function send(
   const { uid, account, selectedChatRoom: to } = store;
   if (!uid || !to) return { sent: false, failedFiles: [] };
   const files = attachments.map((file) => ({ storedAs: chatFilePath(file.type, file.filename), ...file }));
-  const from = { ...summaryOf({ ...account, key: uid }), people: studentProfileRef().collection };
-  const what = { from, to: { ...summaryOf(to), people } };
+  // A lecturer's rooms show photos.
+  const partyOf = (person: Partial<AuthorSummary>) =>
+    store.isLecturer ? { ...summaryOf(person), fileUrl: person.fileUrl ?? null } : summaryOf(person);
+  const from = { ...partyOf({ ...account, key: uid }), people: peopleOf(store).collection };
+  const what = { from, to: { ...partyOf(to), people } };
   const result = await loading(store, 'isUploadingFiles', () =>
     store.stores.outbox.send('message', to.key, { text, files, what }),
   );
@@ -55,7 +61,7 @@ export const chats = {
     navigation.navigate('CHAT_ROOM', { isTeacher: true });
   },
 
-  onCreateChat(this: StudentStore, text: string, attachments: readonly PickedAttachment[], done?: () => void) {
+  onCreateChat(this: ClassStore, text: string, attachments: readonly PickedAttachment[], done?: () => void) {
     return send(this, studentProfileRef(), text, attachments, done);
   },
 
@@ -63,21 +69,21 @@ export const chats = {
     return send(this, teacherProfileRef(), text, attachments, done);
   },
 
-  fetchChats(this: StudentStore): Watched {
+  fetchChats(this: ClassStore): Watched {
     return watchMessages(this, openChat(this));
   },
 
-  fetchOlderChats(this: StudentStore): Promise<void> {
+  fetchOlderChats(this: ClassStore): Promise<void> {
     return readOlderMessages(this, openChat(this));
   },
 
-  clearChat(this: StudentStore) {
+  clearChat(this: ClassStore) {
     this.watchers.release('chat');
     this.chats = [];
   },
 
-  fetchChatRoom(this: StudentStore): Watched {
-    const rooms = roomsOf(studentProfileRef(), this.uid);
+  fetchChatRoom(this: ClassStore): Watched {
+    const rooms = roomsOf(peopleOf(this), this.uid);
     return watchList(this.watchers, 'chat rooms', { ...rooms, orderBy: [['lastChat.page_key', 'desc']] }, (found) => {
       this.chatRooms = found;
     });

@@ -6,6 +6,7 @@ import type { Navigation } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { same } from '../actions';
+import type { ClassStore } from '../classStore';
 import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
@@ -31,17 +32,17 @@ const nothingKnown = {
 } satisfies Partial<StudentStore>;
 
 /** Whether the same person still has the same class open. */
-export const sameClass = (store: StudentStore) =>
+export const sameClass = (store: ClassStore) =>
   same(
     () => store.uid,
     () => store.selectedClass.key,
   );
 
-const withTerm = (schedule: ClassSchedule): SelectedClass => ({ ...schedule, term: schedule.academicYear });
+export const withTerm = (schedule: ClassSchedule): SelectedClass => ({ ...schedule, term: schedule.academicYear });
 
 /** Keeps the class in use as the school has it, and tells each change. */
 export function watchSelectedClass(
-  store: StudentStore,
+  store: ClassStore,
   kind: string,
   onChange: (schedule: ClassSchedule) => void,
 ): Release {
@@ -60,7 +61,7 @@ export function watchSelectedClass(
 type Counted = 'Lesson' | 'Discussion';
 
 /** Counts what is added to the class from now on. */
-export function countAdded(store: StudentStore, kind: Counted): Release {
+export function countAdded(store: ClassStore, kind: Counted): Release {
   store[`totalCurrent${kind}`] = store.selectedClass[`total${kind}`] ?? 0;
   return watchSelectedClass(store, `number of ${kind}`, (schedule) => {
     const added = (schedule[`total${kind}`] ?? 0) - store[`totalCurrent${kind}`];
@@ -69,7 +70,7 @@ export function countAdded(store: StudentStore, kind: Counted): Release {
 }
 
 /** All that is there by now is shown, so nothing is new. */
-export async function countAnew(store: StudentStore, kind: Counted) {
+export async function countAnew(store: ClassStore, kind: Counted) {
   const isSameClass = sameClass(store);
   const { term, key } = store.selectedClass;
   const schedule = await readDocument(scheduleRef(term?.key, key));

@@ -15,11 +15,11 @@ import { statusObj } from '@/foundation/tables/commonTables';
 import type { Release } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { once } from '../actions';
+import type { ClassStore } from '../classStore';
 import { NOTHING_NEW, tellEnd } from '@/foundation/outbox';
 import { pagesIn } from '../paging';
 import { type Watched, watchList } from '../reads';
 import { countAdded, countAnew } from './classSelection';
-import type { StudentStore } from './StudentStore';
 
 const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }: Account): AuthorSummary => ({
   displayName,
@@ -30,7 +30,7 @@ const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }
   key,
 });
 
-const postsOf = ({ selectedClass: { term, key }, discussionOffSite }: StudentStore) => ({
+const postsOf = ({ selectedClass: { term, key }, discussionOffSite }: ClassStore) => ({
   ...discussionRef(term?.key, key),
   limit: discussionOffSite,
 });
@@ -45,15 +45,15 @@ const pages = pagesIn(postsOf, {
 
 export const discussion = {
   async onPostDiscussion(
-    this: StudentStore,
+    this: ClassStore,
     text: string,
     attachments: readonly PickedAttachment[],
     done?: (isSent: boolean) => void,
   ): Promise<SendResult> {
-    const { account, selectedClass, stores } = this;
+    const { account, selectedClass, stores, isLecturer } = this;
     const { key: classKey = '', term } = selectedClass;
     const files = attachments.map((file) => ({ storedAs: postFilePath(file.type, file.filename), ...file }));
-    const what = { author: authorOf(account), classKey, termKey: term?.key };
+    const what = { author: authorOf(account), classKey, termKey: term?.key, isLecturer };
     const result = await once(this, 'loadingPostDiscussion', () =>
       stores.outbox.send('post', classKey, { text, files, what }),
     );
@@ -62,7 +62,7 @@ export const discussion = {
   },
 
   async onPostComment(
-    this: StudentStore,
+    this: ClassStore,
     postKey: string,
     text: string,
     done?: (isSent: boolean) => void,
@@ -84,26 +84,26 @@ export const discussion = {
     return result;
   },
 
-  fetchDiscussion(this: StudentStore): Promise<void> {
+  fetchDiscussion(this: ClassStore): Promise<void> {
     return pages.load(this);
   },
 
-  async fetchMoreDiscussion(this: StudentStore, done?: (posts: readonly DiscussionPost[]) => void): Promise<void> {
+  async fetchMoreDiscussion(this: ClassStore, done?: (posts: readonly DiscussionPost[]) => void): Promise<void> {
     await pages.next(this);
     done?.(this.discussions);
   },
 
-  async fetchRefreshDiscussion(this: StudentStore): Promise<void> {
+  async fetchRefreshDiscussion(this: ClassStore): Promise<void> {
     await Promise.all([pages.refresh(this), countAnew(this, 'Discussion')]);
   },
 
   /** Counts the posts that are added from now on. */
-  fetchSelectedDiscussion(this: StudentStore): Release {
+  fetchSelectedDiscussion(this: ClassStore): Release {
     return countAdded(this, 'Discussion');
   },
 
   /** Keeps the comments of the post that is open. */
-  fetchComment(this: StudentStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Watched {
+  fetchComment(this: ClassStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Watched {
     const { term, key } = this.selectedClass;
     const comments = { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] } as const;
     this.comments = [];
@@ -113,7 +113,7 @@ export const discussion = {
     });
   },
 
-  fetchFiles(this: StudentStore, postKey: string, done: (files: readonly DiscussionFile[]) => void): Watched {
+  fetchFiles(this: ClassStore, postKey: string, done: (files: readonly DiscussionFile[]) => void): Watched {
     const { term, key } = this.selectedClass;
     return watchList(this.ofClass, 'post files', discussionFilesRef(term?.key, key, postKey), done);
   },

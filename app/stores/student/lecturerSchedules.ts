@@ -1,9 +1,10 @@
 import { groupBy } from '@/foundation/commonUtils';
+import { quietly } from '@/foundation/log';
 import type { ClassSchedule, Maybe } from '@/foundation/records';
 import type { Query } from '@/platform/cloud';
 import { loading } from '../actions';
 import { readLists, watchList } from '../reads';
-import { type Done, type Schedules, schedulesRef } from './schedules';
+import { type Done, followDays, pickToday, type Schedules, schedulesRef } from './schedules';
 import type { StudentStore } from './StudentStore';
 
 /** Each class once, as it stands first. */
@@ -39,16 +40,21 @@ export const lecturerSchedules = {
       ...schedulesRef(term),
       where: [['instructorKeys', 'array-contains', uid]],
     });
-    const add = (found: Schedules) => {
+    const add = async (found: Schedules) => {
       this.schedules = onceByHour([...found, ...this.schedules]);
+      await pickToday(this);
       done?.(this.schedules);
     };
+    followDays(this);
     this.watchers.release('assisted classes');
     return loading(this, 'loadingSchedule', async (isCurrent) => {
       try {
-        if (termKey) return await watchList(this.watchers, 'assisted classes', assisted(termKey), add);
+        if (termKey) {
+          const added = (found: Schedules) => quietly('classes of the day', add(found));
+          return await watchList(this.watchers, 'assisted classes', assisted(termKey), added);
+        }
         const found = await readLists(currentTerms(this).map(assisted));
-        if (isCurrent()) add(found);
+        if (isCurrent()) await add(found);
       } catch (error) {
         if (isCurrent()) done?.(this.schedules);
         throw error;

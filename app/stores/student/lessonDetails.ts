@@ -5,10 +5,11 @@ import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { tellEnd } from '@/foundation/outbox';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { same } from '../actions';
+import type { ClassStore } from '../classStore';
 import { busyUntilKnown, readList, type Watched, watchList } from '../reads';
 import type { StudentStore } from './StudentStore';
 
-const commentsOf = ({ selectedClass, selectedTopic }: StudentStore) =>
+const commentsOf = ({ selectedClass, selectedTopic }: ClassStore) =>
   classMaterialCommentRef(selectedClass.term?.key, selectedClass.key, selectedTopic?.key);
 
 /** A course of the class's teacher. */
@@ -17,7 +18,7 @@ const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
 
 /** What stands around a lesson: its comments, and the course that it was taken from. */
 export const lessonDetails = {
-  fetchSelectedTopicComments(this: StudentStore): Watched {
+  fetchSelectedTopicComments(this: ClassStore): Watched {
     const comments = watchList(this.ofClass, 'lesson comments', commentsOf(this), (found) => {
       this.topicComments = orderByAsc(found, 'page_key');
     });
@@ -25,7 +26,7 @@ export const lessonDetails = {
   },
 
   async postTopicComment(
-    this: StudentStore,
+    this: ClassStore,
     comment: LessonComment,
     done?: (isPosted: boolean) => void,
   ): Promise<SendResult> {

@@ -17,6 +17,8 @@ const BOOKS: readonly Maybe<string>[] = [
   LESSON_TYPE.pdf.key,
 ];
 
+export const opensAsBook = ({ lesson }: ClassMaterial) => BOOKS.includes(lesson?.lessonType?.key);
+
 const materialsOf = ({ selectedClass }: StudentStore) => classMaterialRef(selectedClass.term?.key, selectedClass.key);
 
 const pages = pagesIn((store: StudentStore) => ({ ...materialsOf(store), limit: store.lessonOffSite }), {
@@ -57,7 +59,7 @@ export const lessons = {
     this.sectionLesson = [];
     this.exerciseAnswer = null;
     this.exerciseScore = 0;
-    navigation.navigate(BOOKS.includes(material.lesson?.lessonType?.key) ? 'VIEW_LESSON_BOOK' : 'VIEW_LESSON');
+    navigation.navigate(opensAsBook(material) ? 'VIEW_LESSON_BOOK' : 'VIEW_LESSON');
   },
 
   /** Likes the lesson, or takes the like back. Others may be doing the same at this moment. */

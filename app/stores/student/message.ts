@@ -1,5 +1,6 @@
 import { pageKey } from '@/foundation/commonUtils';
 import type { Act, AuthorSummary, ChatMessage, ChatRoom, PickedAttachment } from '@/foundation/records';
+import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import type { Kind } from '../outbox/kind';
@@ -25,6 +26,8 @@ export const messagesIn = (rooms: Query<ChatRoom>, peerKey: string | null | unde
 
 export const summaryOf = ({ displayName, email, full_name, key }: Person) => ({ displayName, email, full_name, key });
 
+const receiverOf = ({ people: _people, ...person }: Party): Person => person;
+
 /** The message as it is stored. Until then its pictures are those on the device. */
 export const messageOf = ({ id, at, text = '', files, what }: Act<Written, PickedAttachment>): ChatMessage => ({
   key: id,
@@ -44,7 +47,10 @@ export const messageOf = ({ id, at, text = '', files, what }: Act<Written, Picke
 
 export const message: Kind<Written, PickedAttachment> = {
   name: 'message',
-  refusal: () => ['Orvanta International School', 'Send failed'],
+  refusal: ({ what }) => [
+    what.from.people === teacherProfileRef().collection ? 'Kestavin School' : 'Orvanta International School',
+    'Send failed',
+  ],
   proof: ({ id, what: { from, to } }) =>
     documentIn(messagesIn(roomsOf({ collection: from.people }, from.key), to.key), id),
   async writes(act, isFirst) {
@@ -63,7 +69,7 @@ export const message: Kind<Written, PickedAttachment> = {
     return sides.flatMap(({ rooms, other }) => [
       { set: documentIn(messagesIn(rooms, other.key), sent.key), fields: sent },
       ...(isLatest
-        ? [{ set: documentIn(rooms, other.key), fields: { lastChat: sent, receiver: summaryOf(other) } }]
+        ? [{ set: documentIn(rooms, other.key), fields: { lastChat: sent, receiver: receiverOf(other) } }]
         : []),
     ]);
   },

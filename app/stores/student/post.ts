@@ -18,6 +18,8 @@ interface Written {
   readonly author: AuthorSummary;
   readonly classKey: string;
   readonly termKey: Maybe<string>;
+  /** Lecturers' posts and their files have other fields. */
+  readonly isLecturer?: boolean;
 }
 
 type PostAct = Act<Written, PickedAttachment>;
@@ -32,15 +34,17 @@ const postOf = ({ id, at, text = '', what }: PostAct): DiscussionPost => ({
   created_date: at,
   discussion: text,
   classKey: what.classKey,
-  termKey: what.termKey ?? undefined,
+  termKey: what.isLecturer ? undefined : (what.termKey ?? undefined),
 });
 
 /** Until the post is stored, its files are those on the device. */
-function filesOf({ files }: PostAct): readonly DiscussionFile[] {
+function filesOf({ files, what }: PostAct): readonly DiscussionFile[] {
   // They are read in the order of their keys, which so is that in which they were picked.
   const keys = files.map(({ key }) => key).sort();
-  return files.map(({ key, type, filename, downloadUrl, uri }, index) => {
-    return { key: keys[index] ?? key, type, filename, downloadUrl: downloadUrl ?? uri };
+  return files.map(({ key, type, filename, downloadUrl, uri, fileType, fileSize, size }, index) => {
+    const file = { key: keys[index] ?? key, type, downloadUrl: downloadUrl ?? uri };
+    if (!what.isLecturer) return { ...file, filename };
+    return { ...file, fileName: filename, name: filename, fileType, fileSize: fileSize ?? size };
   });
 }
 
@@ -58,7 +62,7 @@ export const post: Kind<Written, PickedAttachment> = {
     return [
       {
         set: documentIn(discussionRef(termKey, classKey), act.id),
-        fields: { ...postOf(act), id: act.id, created_date: SERVER_TIME },
+        fields: { ...postOf(act), id: act.id, created_date: act.what.isLecturer ? act.at : SERVER_TIME },
       },
       ...files.map((file) => ({
         set: documentIn(discussionFilesRef(termKey, classKey, act.id), file.key),
@@ -66,8 +70,11 @@ export const post: Kind<Written, PickedAttachment> = {
       })),
     ];
   },
-  async show({ what }, { student }) {
+  async show({ what, state }, { student, lecturer }) {
     if (student.selectedClass.key === what.classKey) await student.fetchRefreshDiscussion();
+    // A lecturer's list stays as it is until it is refreshed. But what it showed as not sent must not vanish from it.
+    const isListed = state === 'waiting' && lecturer.selectedClass.key === what.classKey;
+    if (isListed) await lecturer.fetchRefreshDiscussion();
     return true;
   },
 };

@@ -92,14 +92,14 @@ async function load(store: StudentStore, program: ProgramAcademic, isSame: () =>
   await pickToday(store);
 }
 
-async function pickToday(store: StudentStore) {
+export async function pickToday(store: StudentStore) {
   const { schedules, account } = store;
   const today = await meetingToday(schedules, account.key);
   if (store.schedules === schedules) store.todaySchedules = today;
 }
 
 /** An app that stays open over night would go on with the classes of the day before. */
-function followDays(store: StudentStore) {
+export function followDays(store: StudentStore) {
   let day = toDateKey(new Date());
   store.watchers.hold('day', () =>
     watchAppState((state) => {

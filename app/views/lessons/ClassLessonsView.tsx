@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { nameIn } from '@/foundation/formatUtils';
+import { nameIn, subjectIn } from '@/foundation/formatUtils';
 import type {
   AttendanceSession,
   ClassMaterial,
@@ -56,24 +56,17 @@ interface Props {
   onOpenConference: (link: ClassMeetingLink) => unknown;
   onListLesson?: () => unknown;
   onClasswork: () => unknown;
-  onAttendance: () => unknown;
+  onAttendance?: () => unknown;
   goBack: () => unknown;
 }
 
 /** The first page of a class, for students, parents and lecturers. */
 export function ClassLessonsView(props: Props) {
   const { selectedClass, lessons, reading, language, uid } = props;
-  const { subject } = selectedClass.schedule_subject ?? {};
   return (
     <Page
       scrolls={false}
-      bar={
-        <PrimaryHeaderBar
-          goBack={props.goBack}
-          language={language}
-          title={(language === 'kh' ? subject?.name : subject?.name_en) ?? ''}
-        />
-      }
+      bar={<PrimaryHeaderBar goBack={props.goBack} language={language} title={subjectIn(language, selectedClass)} />}
     >
       <List
         {...reading}

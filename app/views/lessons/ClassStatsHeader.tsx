@@ -25,7 +25,7 @@ interface Props {
   language: Language;
   onLesson?: () => unknown;
   onClasswork: () => unknown;
-  onAttendance: () => unknown;
+  onAttendance?: () => unknown;
 }
 
 interface Tile {

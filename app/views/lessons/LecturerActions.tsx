@@ -8,7 +8,8 @@ import { Touchable } from '@/ui/Touchable';
 import { Section } from '../Section';
 
 export interface LecturerCallbacks {
-  onCheckAttendance: () => unknown;
+  /** Nothing until it is known who is in the class. */
+  onCheckAttendance?: () => unknown;
   onCreateLesson: () => unknown;
   onCreateClasswork: () => unknown;
   onCreateZoom: () => unknown;
@@ -29,7 +30,12 @@ export const LecturerActions = ({ callbacks }: { callbacks: LecturerCallbacks })
     <Text kind="heading">{strings('activity')}</Text>
     <View style={styles.row}>
       {actions.map(([icon, label, name]) => (
-        <Touchable key={name} onPress={callbacks[name]} style={styles.action}>
+        <Touchable
+          key={name}
+          disabled={!callbacks[name]}
+          onPress={callbacks[name]}
+          style={[styles.action, !callbacks[name] && styles.closed]}
+        >
           <View style={styles.icon}>
             <Icon name={icon} size={20} color={ACCENT} />
           </View>
@@ -45,6 +51,7 @@ export const LecturerActions = ({ callbacks }: { callbacks: LecturerCallbacks })
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   action: { flex: 1, alignItems: 'center', gap: 6 },
+  closed: { opacity: 0.45 },
   icon: {
     width: 46,
     height: 46,

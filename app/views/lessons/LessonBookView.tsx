@@ -33,7 +33,7 @@ export function LessonBookView({ selectedTopic, isTeacher, ...rest }: Props) {
   const { exerciseScore, exerciseAnswer, progress, onRead, onShare, onTakeQuiz, ...page } = rest;
   const lesson = selectedTopic?.lesson;
   if (!lesson) return <LessonPage btnText={strings('back')} {...page} />;
-  const isOpen = hasExercise(selectedTopic) && !exerciseAnswer;
+  const isOpen = !isTeacher && hasExercise(selectedTopic) && !exerciseAnswer;
   const takeQuiz = () => onTakeQuiz?.(lesson);
   return (
     <LessonPage btnText={strings('back')} {...page}>

@@ -20,10 +20,12 @@ interface Props {
   uid: Maybe<string>;
   /** Parents write to nobody here. */
   parentAccount: boolean;
+  /** Lecturers see the students' IDs, and write to students alone. */
+  isLecturer?: boolean;
   searchValue: string;
   onSearch: (text: string) => void;
   onChat: (peer: AuthorSummary) => unknown;
-  onChatTeacher: (peer: InstructorSummary) => unknown;
+  onChatTeacher?: (peer: InstructorSummary) => unknown;
   goBack: () => unknown;
 }
 
@@ -40,7 +42,9 @@ export function PeopleListView({
   peopleStudents,
   uid,
   parentAccount,
+  isLecturer,
   searchValue,
+  onChatTeacher,
   ...rest
 }: Props) {
   const isListed = ({ key, student }: ClassStudent) =>
@@ -71,6 +75,7 @@ export function PeopleListView({
         renderRow={(row) => (
           <ClassmateRow
             item={row}
+            isLecturer={isLecturer}
             onPress={parentAccount ? undefined : (fileUrl) => rest.onChat({ ...row.student, fileUrl })}
           />
         )}
@@ -80,10 +85,10 @@ export function PeopleListView({
             <>
               <TeacherCard
                 teacher={instructor}
-                onPress={parentAccount ? undefined : () => rest.onChatTeacher(instructor)}
+                onPress={parentAccount || !onChatTeacher ? undefined : () => onChatTeacher(instructor)}
               />
               <Text kind="heading" style={styles.heading}>
-                {strings('classmate')}
+                {strings(isLecturer ? 'students' : 'classmate')}
               </Text>
             </>
           )

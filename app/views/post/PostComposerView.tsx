@@ -4,6 +4,7 @@ import { LottieAnimations } from '@/foundation/animations';
 import type { Maybe, PickedAttachment } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
 import { Animation } from '@/ui/Animation';
 import { AudioPlayer } from '@/ui/AudioPlayer';
 import { BusyLine } from '@/ui/BusyLine';
@@ -22,6 +23,8 @@ import { PostAuthor } from './PostAuthor';
 import type { PostDraft } from './usePostDraft';
 
 interface Props extends Omit<PostDraft, 'post'> {
+  /** Lecturers add documents too. */
+  isLecturer?: boolean;
   photoUrl: Maybe<string>;
   fullName: Maybe<string>;
   inputRef?: Ref<Field>;
@@ -31,41 +34,51 @@ interface Props extends Omit<PostDraft, 'post'> {
   goBack: () => unknown;
 }
 
+/** What students and lecturers read at the same places. */
+const WORDS = {
+  student: { leave: 'done', title: 'createComment', send: 'postComment', topic: 'writeADiscussionTopic' },
+  lecturer: { leave: 'cancel', title: 'discussion', send: 'post', topic: 'whatIsYourTopic' },
+} as const satisfies Record<string, Record<string, TextKey>>;
+
 /** Where one writes a post, with photos, a video and a voice note. */
-export const PostComposerView = ({ posting, discussion, inputRef, ...rest }: Props) => (
-  <Page
-    bar={
-      <View>
-        <ModalHeader
-          btnText={strings('done')}
-          title={strings('createComment')}
-          rightButtonLabel={strings('postComment')}
-          rightButtonDisabled={posting}
-          rightBackground
-          onPress={rest.goBack}
-          onRightButton={rest.onPost}
-        />
-        {posting && <BusyLine />}
-      </View>
-    }
-    footer={<AttachmentBar posting={posting} {...rest} />}
-  >
-    <PostAuthor fileUrl={rest.photoUrl} name={rest.fullName} />
-    <Input
-      ref={inputRef}
-      kind="plain"
-      multiline
-      placeholder={strings('writeADiscussionTopic')}
-      value={discussion}
-      onChange={rest.setDiscussion}
-    />
-    <NotSent {...rest.result} />
-    <Picked posting={posting} {...rest} />
-  </Page>
-);
+export function PostComposerView({ posting, discussion, inputRef, ...rest }: Props) {
+  const words = WORDS[rest.isLecturer ? 'lecturer' : 'student'];
+  return (
+    <Page
+      bar={
+        <View>
+          <ModalHeader
+            btnText={strings(words.leave)}
+            title={strings(words.title)}
+            rightButtonLabel={strings(words.send)}
+            rightButtonDisabled={posting}
+            rightBackground
+            onPress={rest.goBack}
+            onRightButton={rest.onPost}
+          />
+          {posting && <BusyLine />}
+        </View>
+      }
+      footer={<AttachmentBar posting={posting} {...rest} />}
+    >
+      <PostAuthor fileUrl={rest.photoUrl} name={rest.fullName} />
+      <Input
+        ref={inputRef}
+        kind="plain"
+        multiline
+        placeholder={strings(words.topic)}
+        value={discussion}
+        onChange={rest.setDiscussion}
+      />
+      <NotSent {...rest.result} />
+      <Picked posting={posting} {...rest} />
+    </Page>
+  );
+}
 
 function Picked({
   posting,
+  selectedFiles,
   selectedPhotos,
   selectedVideo,
   recordedVoice,
@@ -79,6 +92,17 @@ function Picked({
   return (
     <>
       <View style={styles.tiles}>
+        {selectedFiles.map((file) => (
+          <PickedTile key={file.uri} style={[styles.tile, styles.document]} {...tileOf(file, 'document')}>
+            <Icon name="file-text" size={24} color={ACCENT} />
+            <Text kind="label" numberOfLines={2}>
+              {file.filename}
+            </Text>
+            <Text kind="note" numberOfLines={1}>
+              {file.fileType}
+            </Text>
+          </PickedTile>
+        ))}
         {selectedPhotos.map((photo, index) => (
           <PickedTile key={photo.uri} style={styles.tile} {...tileOf(photo, 'photo', index + 1)}>
             <Touchable
@@ -114,14 +138,23 @@ function Picked({
 
 type BarProps = Pick<
   Props,
-  'posting' | 'isRecording' | 'recordSecs' | 'onCamera' | 'onPhoto' | 'onVideo' | 'onMicrophone'
+  | 'posting'
+  | 'isRecording'
+  | 'recordSecs'
+  | 'isLecturer'
+  | 'onDocument'
+  | 'onCamera'
+  | 'onPhoto'
+  | 'onVideo'
+  | 'onMicrophone'
 >;
 
 function AttachmentBar({ posting, isRecording, recordSecs, ...rest }: BarProps) {
-  const buttons: readonly [TextKey, FeatherName, string, () => unknown][] = [
+  const buttons: readonly (readonly [TextKey, FeatherName, string, () => unknown])[] = [
     ['camera', 'camera', THEME.POST_CAMERA, rest.onCamera],
     ['photo', 'image', THEME.POST_PHOTO, rest.onPhoto],
     ['video', 'film', THEME.POST_VIDEO, rest.onVideo],
+    ...(rest.isLecturer ? [['document', 'paperclip', ACCENT, rest.onDocument] as const] : []),
   ];
   return (
     <View style={styles.bar}>
@@ -159,6 +192,7 @@ const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   tile: { width: '48.5%' },
   photo: { aspectRatio: 1.4 },
+  document: { gap: 4, padding: 12, paddingRight: 44, backgroundColor: THEME.WHITE },
   voice: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   player: { flex: 1 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { PickedAttachment, SendResult } from '@/foundation/records';
-import { attachmentsOf, choosePhotos, chooseVideo, photograph } from '../pickFiles';
+import { attachmentsOf, chooseDocuments, choosePhotos, chooseVideo, photograph } from '../pickFiles';
 import { type DraftProps, useDraft } from '../useDraft';
 import { useVoiceNote } from './useVoiceNote';
 
@@ -11,7 +11,7 @@ interface Props extends DraftProps {
 }
 
 /** In the order in which they are sent. */
-const KINDS = ['image', 'video', 'audio'] as const;
+const KINDS = ['application', 'image', 'video', 'audio'] as const;
 type Kind = (typeof KINDS)[number];
 const ofKind = (files: Files, kind: Kind): Files => files.filter(({ type }) => type === kind);
 
@@ -28,7 +28,7 @@ export function usePostDraft({ send, ...refused }: Props) {
   const [recordedVoice = null] = ofKind(files, 'audio');
   const { finish, ...voice } = useVoiceNote(recordedVoice, (note) => replace('audio', note ? [note] : []));
 
-  function pick(kind: 'image' | 'video', choosing: ReturnType<typeof choosePhotos>) {
+  function pick(kind: Exclude<Kind, 'audio'>, choosing: ReturnType<typeof choosePhotos>) {
     const others = latest.current.files.filter(({ type }) => type !== kind);
     picking.current = choosing.then((chosen) => {
       if (chosen.length) replace(kind, attachmentsOf(kind, chosen, others));
@@ -49,12 +49,14 @@ export function usePostDraft({ send, ...refused }: Props) {
   return {
     discussion: text,
     setDiscussion: (written: string) => change({ text: written }),
+    selectedFiles: ofKind(files, 'application'),
     selectedPhotos: ofKind(files, 'image'),
     selectedVideo: ofKind(files, 'video'),
     recordedVoice,
     posting: sending,
     result,
     ...voice,
+    onDocument: () => pick('application', chooseDocuments()),
     onCamera: () => pick('image', photograph()),
     onPhoto: () => pick('image', choosePhotos()),
     onVideo: () => pick('video', chooseVideo()),

@@ -6,30 +6,32 @@ import { entriesOf } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { messageOf } from '@/stores/student/message';
+import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ChatRoomView } from '@/views/chat/ChatRoomView';
 
 export default observer(function ChatRoomScreen() {
   const { outbox, student } = useStores();
+  const store = useClassStore();
   const { push, goBack } = useAppNavigation();
-  const { isTeacher } = useRoute<RouteProp<Routes, 'CHAT_ROOM'>>().params;
-  const [{ uid, peer }] = useState(() => ({ uid: student.uid, peer: student.selectedChatRoom }));
-  const unsent = entriesOf(outbox.at('message', peer?.key), messageOf, student.chats);
+  const { isTeacher } = useRoute<RouteProp<Routes, 'CHAT_ROOM' | 'LECTURER_CHAT_ROOM'>>().params;
+  const [{ uid, peer }] = useState(() => ({ uid: store.uid, peer: store.selectedChatRoom }));
+  const unsent = entriesOf(outbox.at('message', peer?.key), messageOf, store.chats);
 
-  const reading = useLoad('chat', student.fetchChats);
-  useEffect(() => student.clearChat, [student]);
+  const reading = useLoad('chat', store.fetchChats);
+  useEffect(() => store.clearChat, [store]);
 
   return (
     <ChatRoomView
       peer={peer}
-      role={strings(isTeacher ? 'teacher' : 'classmate')}
+      role={strings(isTeacher ? 'teacher' : store.isLecturer ? 'yourStudent' : 'classmate')}
       ownKey={uid}
-      chats={[...unsent].reverse().concat(student.chats)}
+      chats={[...unsent].reverse().concat(store.chats)}
       reading={reading}
-      onOlder={student.fetchOlderChats}
+      onOlder={store.fetchOlderChats}
       writing={{
-        send: isTeacher ? student.onCreateChatTeacher : student.onCreateChat,
+        send: isTeacher ? student.onCreateChatTeacher : store.onCreateChat,
         refused: outbox.refused('message', peer?.key),
         onDone: outbox.drop,
       }}

@@ -4,35 +4,41 @@ import type { DiscussionPost } from '@/foundation/records';
 import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
 import { listedPost } from '@/stores/student/post';
+import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { useLeaveClass } from '../useLeaveClass';
 import { DiscussionFeedView } from '@/views/post/DiscussionFeedView';
 
 export default observer(function DiscussionTabScreen() {
-  const { outbox, student, auth } = useStores();
+  const { outbox, auth } = useStores();
+  const store = useClassStore();
   const { navigate } = useAppNavigation();
-  const reading = useLoad('posts', student.fetchDiscussion, student.fetchRefreshDiscussion);
-  useEffect(() => student.fetchSelectedDiscussion(), [student]);
+  const reading = useLoad('posts', store.fetchDiscussion, store.fetchRefreshDiscussion);
+  useEffect(() => store.fetchSelectedDiscussion(), [store]);
 
   // The same functions each time, so that the cards stay as they are drawn.
-  const onComment = useCallback((post: DiscussionPost) => navigate('POST_COMMENT', { post }), [navigate]);
+  const { isLecturer } = store;
+  const onComment = useCallback(
+    (post: DiscussionPost) => navigate(isLecturer ? 'LECTURER_POST_COMMENT' : 'POST_COMMENT', { post }),
+    [navigate, isLecturer],
+  );
   const onAndroidVideo = useCallback((uri: string) => navigate('ANDROID_VIDEOS_SCREEN', { uri }), [navigate]);
 
   // What is going out is still in view where it was written.
-  const posts = outbox.at('post', student.selectedClass.key).filter(({ state }) => state !== 'going');
-  const unsent = entriesOf(posts, listedPost, student.discussions);
+  const posts = outbox.at('post', store.selectedClass.key).filter(({ state }) => state !== 'going');
+  const unsent = entriesOf(posts, listedPost, store.discussions);
 
   return (
     <DiscussionFeedView
-      discussions={[...unsent].reverse().concat(student.discussions)}
-      selectedClass={student.selectedClass}
+      discussions={[...unsent].reverse().concat(store.discussions)}
+      selectedClass={store.selectedClass}
       reading={reading}
-      photoUrl={student.photoUrl}
-      parentAccount={student.parentAccount}
+      photoUrl={store.photoUrl}
+      parentAccount={store.parentAccount}
       language={auth.language}
-      onLoadMoreDiscussion={() => student.fetchMoreDiscussion()}
-      onPost={() => navigate('POST')}
+      onLoadMoreDiscussion={() => store.fetchMoreDiscussion()}
+      onPost={() => navigate(isLecturer ? 'LECTURER_POST' : 'POST')}
       onComment={onComment}
       onAndroidVideo={onAndroidVideo}
       goBack={useLeaveClass()}

@@ -4,30 +4,32 @@ import { useState } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
+import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { sortFiles } from '@/views/post/files';
 import { PostCommentView } from '@/views/post/PostCommentView';
 
 export default observer(function PostCommentScreen() {
-  const { outbox, student } = useStores();
+  const { outbox } = useStores();
+  const store = useClassStore();
   const { push, goBack } = useAppNavigation();
-  const { post } = useRoute<RouteProp<Routes, 'POST_COMMENT'>>().params;
+  const { post } = useRoute<RouteProp<Routes, 'POST_COMMENT' | 'LECTURER_POST_COMMENT'>>().params;
   const [files, setFiles] = useState(() => sortFiles([]));
-  const unsent = entriesOf(outbox.at('comment', post.key), ({ what }) => what.comment, student.comments);
+  const unsent = entriesOf(outbox.at('comment', post.key), ({ what }) => what.comment, store.comments);
 
-  useLoad(`files of ${post.key}`, () => student.fetchFiles(post.key, (found) => setFiles(sortFiles(found))));
-  const reading = useLoad(`comments of ${post.key}`, () => student.fetchComment(post.key));
+  useLoad(`files of ${post.key}`, () => store.fetchFiles(post.key, (found) => setFiles(sortFiles(found))));
+  const reading = useLoad(`comments of ${post.key}`, () => store.fetchComment(post.key));
 
   return (
     <PostCommentView
       post={post}
       files={files}
       reading={reading}
-      comments={[...student.comments, ...unsent]}
-      parentAccount={student.parentAccount}
+      comments={[...store.comments, ...unsent]}
+      parentAccount={store.parentAccount}
       writing={{
-        send: (text) => student.onPostComment(post.key, text),
+        send: (text) => store.onPostComment(post.key, text),
         refused: outbox.refused('comment', post.key),
         onDone: outbox.drop,
       }}

@@ -2,17 +2,19 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { useStores } from '@/stores';
+import { useClassStore } from '@/stores/useClassStore';
 import type { Field } from '@/ui/Input';
 import { useAppNavigation } from '@/ui/navigation';
 import { PostComposerView } from '@/views/post/PostComposerView';
 import { usePostDraft } from '@/views/post/usePostDraft';
 
 export default observer(function PostScreen() {
-  const { outbox, student } = useStores();
+  const { outbox } = useStores();
+  const store = useClassStore();
   const { push, goBack } = useAppNavigation();
   const { post, ...draft } = usePostDraft({
-    send: student.onPostDiscussion,
-    refused: outbox.refused('post', student.selectedClass.key),
+    send: store.onPostDiscussion,
+    refused: outbox.refused('post', store.selectedClass.key),
     onDone: outbox.drop,
   });
   const [isDone, setIsDone] = useState(false);
@@ -24,9 +26,10 @@ export default observer(function PostScreen() {
   return (
     <PostComposerView
       {...draft}
-      photoUrl={student.photoUrl}
-      fullName={student.account.full_name}
+      photoUrl={store.photoUrl}
+      fullName={store.account.full_name}
       inputRef={input}
+      isLecturer={store.isLecturer}
       onPost={async () => setIsDone(await post())}
       onImage={(data, index) => push('VIEW_BIG_IMAGE', { data, index })}
       onAndroidVideo={(uri) => push('ANDROID_VIDEOS_SCREEN', { uri })}

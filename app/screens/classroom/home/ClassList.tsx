@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { subjectIn } from '@/foundation/formatUtils';
 import type { ClassSchedule } from '@/foundation/records';
 import { type Language, strings } from '@/foundation/translator';
 import { Awaited } from '@/ui/Awaited';
@@ -17,6 +18,8 @@ interface Props {
   /** Who is in one batch knows their class and room. */
   isHideRoomName: boolean;
   language: Language;
+  /** Students read what the school's timetable says. */
+  subjectLanguage?: Language;
   onContinue: (schedule: ClassSchedule) => unknown;
 }
 
@@ -27,6 +30,7 @@ export function ClassList({
   selectedToday,
   isHideRoomName,
   language,
+  subjectLanguage = 'kh',
   onContinue,
 }: Props) {
   if (loading) {
@@ -46,7 +50,7 @@ export function ClassList({
           key={schedule.key}
           schedules={schedule}
           scheduleId={schedule.key}
-          courseTitle={schedule.schedule_subject?.subject?.name ?? ''}
+          courseTitle={subjectIn(subjectLanguage, schedule)}
           arrayDateTime={hoursOf(schedule, selectedToday)}
           roomFloorBuilding1={roomOf(schedule.room)}
           roomFloorBuilding2={schedule.secondaryRoom ? placeOf(schedule.secondaryRoom, ', ') : undefined}

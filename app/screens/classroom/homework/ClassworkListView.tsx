@@ -9,7 +9,8 @@ interface Props {
   reading: Reading;
   studentKey: Maybe<string>;
   goBack: () => unknown;
-  onSelectedClassWork: (work: ClassworkAssignment) => unknown;
+  /** Without it, the works can't be pressed. */
+  onSelectedClassWork?: (work: ClassworkAssignment) => unknown;
 }
 
 /** Homework and exams that each student does alone. */
@@ -31,7 +32,8 @@ export const ClassworkListView = ({ classwork, reading, studentKey, goBack, onSe
           typeKey={type?.key ?? examType?.key}
           point={work.point}
           dueDate={work.expire_date}
-          onPress={() => onSelectedClassWork(work)}
+          disabled={!onSelectedClassWork}
+          onPress={() => onSelectedClassWork?.(work)}
         />
       );
     }}

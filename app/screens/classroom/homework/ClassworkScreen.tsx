@@ -9,18 +9,19 @@ import { useLeaveClass } from '../useLeaveClass';
 
 /** A tab of the class, and a page of its own above the lessons. */
 export default observer(function ClassworkScreen() {
-  const { student, parent, exam } = useStores();
+  const { student, lecturer, parent, exam } = useStores();
+  const { teacherAccount } = student;
   const navigation = useAppNavigation();
   const leaveClass = useLeaveClass();
-  const { params } = useRoute<RouteProp<Routes, 'CLASSWORK'>>();
-  const reading = useLoad('homework', student.fetchClasswork);
+  const { params } = useRoute<RouteProp<Routes, 'CLASSWORK' | 'LECTURER_CLASSWORK'>>();
+  const reading = useLoad('homework', teacherAccount ? lecturer.fetchClasswork : student.fetchClasswork);
   return (
     <ClassworkListView
-      classwork={student.classworkWithSubmittedData}
+      classwork={teacherAccount ? lecturer.classworkData : student.classworkWithSubmittedData}
       reading={reading}
       studentKey={parent.childAccount?.key ?? student.account.key}
-      goBack={params?.fromAssignment ? navigation.goBack : leaveClass}
-      onSelectedClassWork={(work) => exam.fetchSelectExamStart(work, navigation)}
+      goBack={params ? navigation.goBack : leaveClass}
+      onSelectedClassWork={teacherAccount ? undefined : (work) => exam.fetchSelectExamStart(work, navigation)}
     />
   );
 });

@@ -6,12 +6,13 @@ import { GroupWorkListView } from './GroupWorkListView';
 import { useLeaveClass } from '../useLeaveClass';
 
 export default observer(function GroupWorkTabScreen() {
-  const { student } = useStores();
+  const { lecturer, student } = useStores();
+  const { teacherAccount } = student;
   const { push } = useAppNavigation();
-  const reading = useLoad('group work', student.fetchGroupWork);
+  const reading = useLoad('group work', teacherAccount ? lecturer.fetchGroupWork : student.fetchGroupWork);
   return (
     <GroupWorkListView
-      groupWork={student.groupWorkWithSubmittedData}
+      groupWork={teacherAccount ? lecturer.groupWorkData : student.groupWorkWithSubmittedData}
       reading={reading}
       goBack={useLeaveClass()}
       onSelectedGroupWork={(data) => push('ASSIGNMENT_DETAIL', { data, type: 'GROUPWORK' })}

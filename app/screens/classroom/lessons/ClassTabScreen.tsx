@@ -1,17 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { initializeMeeting, startMeeting } from '@/services/meetingSdk';
-import type { ClassMeetingLink } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { quietly } from '@/foundation/log';
 import { documentIn } from '@/platform/cloud/values';
-import { openLink } from '@/platform/links';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ClassLessonsView } from '@/views/lessons/ClassLessonsView';
 import { useDocument } from '@/views/useDocument';
 import { useAttendance, useMeetingToday } from '@/views/lessons/useClassNow';
+import { useJoinMeeting } from './useJoinMeeting';
 
 /** Whoever only passes through has not opened the class. */
 const VISIT = 1000;
@@ -20,10 +18,10 @@ export default observer(function ClassTabScreen() {
   const { audit, auth, outbox, student } = useStores();
   const navigation = useAppNavigation();
   const [opened] = useState(student.selectedClass);
-  const [loadingStartMeeting, setLoadingStartMeeting] = useState(false);
   const reading = useLoad('lessons', student.fetchClassMaterial, student.fetchRefreshLesson);
   const instructor = useDocument(documentIn(employeesRef(), opened.instructor?.key));
   const meeting = useMeetingToday(opened);
+  const { join, isJoining } = useJoinMeeting();
   const { timeLeft, checkIns } = useAttendance(opened, student.attendance, student.uid);
 
   useEffect(() => {
@@ -48,15 +46,6 @@ export default observer(function ClassTabScreen() {
     await student.checkInWithLocationOrNot(attendanceRequireLocation, attendanceRequireRadiusM);
   }
 
-  async function join({ name, meetingId, password }: ClassMeetingLink) {
-    const userName = student.account.full_name ?? '';
-    setLoadingStartMeeting(true);
-    if (meetingId && password) {
-      await initializeMeeting(() => startMeeting(userName, meetingId, password, () => {}));
-    } else await openLink(name);
-    setLoadingStartMeeting(false);
-  }
-
   return (
     <ClassLessonsView
       selectedClass={student.selectedClass}
@@ -68,7 +57,7 @@ export default observer(function ClassTabScreen() {
       instructor={instructor}
       zoom={meeting}
       language={auth.language}
-      loadingStartMeeting={loadingStartMeeting}
+      loadingStartMeeting={isJoining}
       attendance={student.attendance}
       timeLeft={timeLeft}
       alreadyCheckIn={checkIns.find(({ studentKey }) => studentKey === student.uid)}

@@ -1,24 +1,24 @@
 import { observer } from 'mobx-react-lite';
-import { useStores } from '@/stores';
+import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ListLessonView } from '@/views/lessons/ListLessonView';
 
 export default observer(function ListLessonScreen() {
-  const { student } = useStores();
+  const store = useClassStore();
   const navigation = useAppNavigation();
   // The page below shows the same lessons. Reading them again would take its later pages away.
   const readMissing = async () => {
-    if (!student.data.length) await student.fetchRefreshLesson();
+    if (!store.data.length) await store.fetchRefreshLesson();
   };
-  const reading = useLoad('lessons', readMissing, student.fetchRefreshLesson);
+  const reading = useLoad('lessons', readMissing, store.fetchRefreshLesson);
   return (
     <ListLessonView
       reading={reading}
-      lessons={student.data}
+      lessons={store.data}
       goBack={navigation.goBack}
-      onSelectedLesson={(lesson) => student.fetchSelectedTopic(lesson, navigation)}
-      onFetchMore={() => student.fetchMoreLesson()}
+      onSelectedLesson={(lesson) => store.fetchSelectedTopic(lesson, navigation)}
+      onFetchMore={() => store.fetchMoreLesson()}
     />
   );
 });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { CourseLesson } from '@/foundation/records';
 import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
 import { useStores } from '@/stores';
+import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { fetchFile } from '@/ui/openFile';
 import { shareToFiles } from '@/ui/share';
@@ -16,6 +17,7 @@ const isPdf = ({ lessonType }: CourseLesson) =>
 
 export default observer(function ViewLessonBookScreen() {
   const { student } = useStores();
+  const { selectedTopic, isLecturer } = useClassStore();
   const navigation = useAppNavigation();
   const talk = useLessonTalk();
   const isOpen = useIsMounted();
@@ -42,7 +44,8 @@ export default observer(function ViewLessonBookScreen() {
   return (
     <LessonBookView
       {...talk}
-      selectedTopic={student.selectedTopic}
+      selectedTopic={selectedTopic}
+      isTeacher={isLecturer}
       exerciseScore={student.exerciseScore}
       exerciseAnswer={student.exerciseAnswer}
       progress={!!opened}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { useStores } from '@/stores';
+import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { openFile } from '@/ui/openFile';
 import { useOpening } from '@/ui/useOpening';
@@ -10,6 +11,7 @@ import { useLessonTalk } from './useLessonTalk';
 
 export default observer(function ViewLessonScreen() {
   const { student } = useStores();
+  const { selectedTopic, isLecturer } = useClassStore();
   const navigation = useAppNavigation();
   const talk = useLessonTalk();
   const { opened, open } = useOpening<LessonFile>();
@@ -18,7 +20,8 @@ export default observer(function ViewLessonScreen() {
   return (
     <LessonView
       {...talk}
-      selectedTopic={student.selectedTopic}
+      selectedTopic={selectedTopic}
+      isTeacher={isLecturer}
       exerciseScore={student.exerciseScore}
       preview={!!opened}
       goBack={navigation.goBack}

@@ -4,10 +4,12 @@ import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { entriesOf } from '@/foundation/outbox';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
+import type { ClassStore } from '@/stores/classStore';
+import { useClassStore } from '@/stores/useClassStore';
 import { useLoad } from '@/ui/useLoad';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
 
-type Author = Pick<ReturnType<typeof useStores>['student'], 'uid' | 'account'>;
+type Author = Pick<ClassStore, 'uid' | 'account'>;
 
 function commentBy({ uid, account }: Author, comment: string): LessonComment {
   const now = new Date();
@@ -36,12 +38,15 @@ function commentBy({ uid, account }: Author, comment: string): LessonComment {
 /** The comments and the score of the lesson that is open, and the box for another comment. */
 export function useLessonTalk(): LessonTalk {
   const { outbox, student } = useStores();
-  const { topicComments, uid, parentAccount, selectedTopic } = student;
+  const store = useClassStore();
+  const { topicComments, uid, parentAccount, selectedTopic, isLecturer } = store;
   const lessonKey = selectedTopic?.key;
   const unsent = entriesOf(outbox.at('lessonComment', lessonKey), ({ what }) => what.comment, topicComments);
 
-  const reading = useLoad(`comments of ${lessonKey}`, student.fetchSelectedTopicComments);
-  useLoad(`exercise of ${lessonKey}`, () => student.exerciseAnswerCompleted(lessonKey));
+  const reading = useLoad(`comments of ${lessonKey}`, store.fetchSelectedTopicComments);
+  useLoad(`exercise of ${lessonKey}`, async () => {
+    if (!isLecturer) await student.exerciseAnswerCompleted(lessonKey);
+  });
 
   return {
     reading,
@@ -49,7 +54,7 @@ export function useLessonTalk(): LessonTalk {
     userId: uid,
     parentAccount,
     writing: {
-      send: (text) => student.postTopicComment(commentBy(student, text)),
+      send: (text) => store.postTopicComment(commentBy(store, text)),
       refused: outbox.refused('lessonComment', lessonKey),
       onDone: outbox.drop,
     },

@@ -1,0 +1,75 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import type { CourseClasswork, CourseItem, CourseLesson, LessonChapter } from '@/foundation/records';
+import type { Routes, TaskKind } from '@/foundation/routes';
+import { alert } from '@/platform/alerts';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { AssignTaskView } from './AssignTaskView';
+import { hasQuestions, pointOf, type Task } from './task';
+
+const FAILURES: Record<TaskKind, string> = {
+  lessons: 'Failed to assign lesson.',
+  group_classwork: 'Failed to assign classwork.',
+  materials: 'Failed to assign material.',
+  zoom: 'Failed to assign zoom.',
+};
+
+const empty: Task = { item: null, chapter: null, point: '', dueDay: null, isIncluded: true, note: '', link: '' };
+
+/** Where a lecturer gives something to the class. */
+export default observer(function AssignTaskScreen() {
+  const { lecturer } = useStores();
+  const navigation = useAppNavigation();
+  const { type } = useRoute<RouteProp<Routes, 'ASSIGN_TASK'>>().params;
+  const [task, setTask] = useState(empty);
+  const change = (changes: Partial<Task>) => setTask((before) => ({ ...before, ...changes }));
+
+  function end(isAssigned: boolean) {
+    if (isAssigned) navigation.goBack();
+    else alert('Classroom', FAILURES[type]);
+  }
+
+  function post() {
+    const { item, isIncluded, note, link, dueDay } = task;
+    const point = Number(task.point);
+    if (type === 'zoom' && link.trim()) return lecturer.onAssigzoom(note, link, end);
+    if (!item) return alert('Classroom', 'Please enter required informations.');
+    // The list that it was chosen from holds only this kind.
+    if (type === 'group_classwork') {
+      return lecturer.onAssignClasswork(item as CourseClasswork, point, dueDay, end);
+    }
+    if (type === 'materials') return lecturer.onAssignMaterial(item as CourseLesson, note, end);
+    if (isIncluded && !point && hasQuestions(item)) return alert('Classroom', 'Please set point for questions.');
+    const worth = isIncluded ? point : 0;
+    return lecturer.onAssignLesson(!isIncluded, false, item as CourseLesson, worth, note, dueDay, end);
+  }
+
+  return (
+    <AssignTaskView
+      type={type}
+      task={task}
+      posting={lecturer.loadingAssignLesson}
+      onChange={change}
+      onChapter={() =>
+        navigation.navigate('SELECT_LESSON', {
+          type: 'chapter',
+          selectedChapterHandler: (chapter: LessonChapter) => change({ chapter, item: null }),
+        })
+      }
+      onItem={() =>
+        navigation.navigate('SELECT_LESSON', {
+          type,
+          selectedChapter: task.chapter,
+          selectLessonHandler: (item: CourseItem) => change({ item, point: pointOf(item) }),
+        })
+      }
+      onDueDay={() =>
+        navigation.navigate('SELECT_DUE_DATE', { selectDateHandler: (dueDay: Date) => change({ dueDay }) })
+      }
+      onPost={post}
+      goBack={navigation.goBack}
+    />
+  );
+});

@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { subjectIn } from '@/foundation/formatUtils';
+import { logFailure } from '@/foundation/log';
+import { SCHOOL } from '@/foundation/schoolFlavours';
+import { lookUp, strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { startNewMeeting } from '@/services/meetingApi';
+import { startMeetingWithHost } from '@/services/meetingSdk';
+import { useStores } from '@/stores';
+import { same } from '@/stores/actions';
+import { MeetingStore } from '@/stores/MeetingStore';
+import { usePageStore } from '@/stores/pageStores';
+import { useAppNavigation } from '@/ui/navigation';
+import { ConferenceView } from './ConferenceView';
+
+/** Where a lecturer calls the class to a video meeting. */
+export default observer(function ConferenceScreen() {
+  const { auth, lecturer, student } = useStores();
+  const meeting = usePageStore('meeting', MeetingStore);
+  const { goBack } = useAppNavigation();
+  const [isShared, setShared] = useState(false);
+  const [link, setLink] = useState('');
+  const [message, setMessage] = useState('');
+  const [isBusy, setBusy] = useState(false);
+
+  const tell = (text: Parameters<typeof strings>[0]) => alert(lookUp(SCHOOL.alert_school), strings(text));
+
+  function end(isAnnounced: boolean) {
+    if (!isAnnounced) tell('failToAssignConferenceLink');
+    return isAnnounced;
+  }
+
+  async function share() {
+    if (!link.trim()) return tell('pleaseFillInAllYourInformation');
+    await lecturer.onAssigzoom(message, link, (isAnnounced) => end(isAnnounced) && goBack());
+  }
+
+  async function hold() {
+    // Another class may be open by the time that the meeting has begun.
+    const { selectedClass, account: host } = lecturer;
+    const isSamePerson = same(() => student.uid);
+    const userId = await meeting.checkZoomAccount(student.account);
+    const { room, hostToken } = await startNewMeeting(subjectIn(auth.language, selectedClass), userId);
+    if (!isSamePerson()) return;
+    if (!(await startMeetingWithHost(host.full_name ?? '', room.id, hostToken))) return;
+    end(await meeting.createMeeting(host, selectedClass, message, room));
+    goBack();
+  }
+
+  async function announce() {
+    setBusy(true);
+    try {
+      await (isShared ? share() : hold());
+    } catch (error) {
+      logFailure('meeting', error);
+      alert(strings('failed'), strings('startMeetingFail'));
+    } finally {
+      setBusy(false);
+    }
+  }
+
+  return (
+    <ConferenceView
+      isShared={isShared}
+      link={link}
+      message={message}
+      busy={isBusy}
+      onShared={setShared}
+      onLink={setLink}
+      onMessage={setMessage}
+      onAnnounce={announce}
+      goBack={goBack}
+    />
+  );
+});

@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { getDayName } from '@/foundation/formatUtils';
+import { quietly } from '@/foundation/log';
+import type { ClassSchedule } from '@/foundation/records';
+import { getViewOption } from '@/services/appStorage';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { untilClosed } from '@/ui/untilClosed';
+import { useLoad } from '@/ui/useLoad';
+import { LecturerClassroomView } from './LecturerClassroomView';
+
+/** Nothing for the school's current year and term. Each choice counts, since the list is emptied before it. */
+interface Chosen {
+  readonly termKey?: string;
+  readonly turn: number;
+}
+
+export default observer(function LecturerClassroom() {
+  const { auth, lecturer, location, student } = useStores();
+  const { uid, account } = student;
+  const navigation = useAppNavigation();
+  const { isFocused } = useNavigation();
+  const [viewOption, setViewOption] = useState(0);
+  const [{ termKey, turn }, setChosen] = useState<Chosen>({ turn: 0 });
+
+  useEffect(() => untilClosed(getViewOption(), (option) => setViewOption(Number(option) || 0)), []);
+  const reading = useLoad(`classes of ${uid} in ${termKey}, ${turn}`, async () => {
+    if (!student.config) await student.learnPeriods();
+    await student.fetchTeacherSchedules(termKey);
+    await student.fetchAssistantSchedules(termKey);
+  });
+
+  function openClass(schedule: ClassSchedule) {
+    // A second touch would empty the class that the first one has just opened.
+    if (!isFocused()) return;
+    quietly('campus', location.fetchScheduleCampus(schedule));
+    lecturer.fetchLecturerClassManager(student.term, schedule, getDayName(), account, navigation);
+  }
+
+  return (
+    <LecturerClassroomView
+      account={account}
+      term={student.term}
+      language={auth.language}
+      uploading={lecturer.loadingChangePhoto}
+      schedules={viewOption ? student.todaySchedules : student.schedules}
+      reading={reading}
+      viewOption={viewOption ? 1 : 0}
+      onViewOption={setViewOption}
+      onProfile={() => navigation.navigate('UPDATE_PROFILE_LECTURER')}
+      onTerm={() =>
+        navigation.navigate('TERM_LIST', {
+          fetchTeacherSchedules: (chosen) => setChosen({ termKey: chosen, turn: turn + 1 }),
+        })
+      }
+      onClass={openClass}
+    />
+  );
+});

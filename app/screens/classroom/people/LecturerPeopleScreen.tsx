@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
+import { PeopleListView } from '@/views/people/PeopleListView';
+import { useLeaveClass } from '../useLeaveClass';
+
+/** Who teaches and who learns in the class that a lecturer has opened. */
+export default observer(function LecturerPeopleScreen() {
+  const { lecturer } = useStores();
+  const navigation = useAppNavigation();
+  const [searchValue, setSearchValue] = useState('');
+  const readMissing = async () => {
+    await lecturer.fetchStudentsInSchedule();
+    if (!lecturer.peopleStudents.length) await lecturer.fetchStudents();
+  };
+  const reading = useLoad('students', readMissing, lecturer.fetchStudents);
+  useEffect(() => lecturer.clearChat, [lecturer]);
+
+  return (
+    <PeopleListView
+      isLecturer
+      reading={reading}
+      instructor={lecturer.instructor ?? lecturer.selectedClass.instructor}
+      peopleStudents={lecturer.peopleStudents}
+      uid={lecturer.uid}
+      parentAccount={false}
+      searchValue={searchValue}
+      onSearch={setSearchValue}
+      onChat={(peer) => lecturer.fetchSelectedChatRoom(peer, navigation)}
+      goBack={useLeaveClass()}
+    />
+  );
+});

@@ -1,0 +1,60 @@
+import type { Maybe } from '@/foundation/records';
+import { CloudError } from '@/platform/cloud';
+import { offline, withPatience } from '@/platform/cloud/patience';
+import { settings } from '@/settings';
+
+// The service that holds the meetings, and the school's own one that may open them there. Whatever fails, fails with a
+// `CloudError`: the caller is never left waiting.
+
+const PATIENCE = 15_000;
+
+interface Room {
+  /** The number of the meeting. */
+  readonly id: string | number;
+  readonly password: string;
+}
+
+interface MeetingUser {
+  readonly id: string;
+  readonly userName?: string;
+  readonly displayName?: string;
+}
+
+async function ask<Answer>(address: string, bearer?: string, body?: object): Promise<Answer> {
+  const asked = fetch(address, {
+    method: body ? 'POST' : 'GET',
+    headers: {
+      ...(bearer && { Authorization: `Bearer ${bearer}` }),
+      ...(body && { 'Content-type': 'application/json' }),
+    },
+    body: body && JSON.stringify(body),
+  }).catch(offline);
+  const answer = await withPatience(asked, offline, PATIENCE);
+  if (!answer.ok) throw new CloudError('denied');
+  return answer.json() as Promise<Answer>;
+}
+
+/** What the other calls prove with that they come from the school. */
+export async function signJWT(): Promise<string> {
+  const key = new URLSearchParams({ apiKey: settings.meetingKey });
+  return (await ask<{ token: string }>(`${settings.meetingHelper}?${key}`)).token;
+}
+
+export const zoomCreateUser = (username: string, givenName: string, familyName: string, bearer: string) =>
+  ask<MeetingUser>(`${settings.meetingHelper}/createUser`, bearer, { username, givenName, familyName });
+
+const createMeeting = (userId: string, bearer: string, topic: string) =>
+  ask<Room>(`${settings.meetingHelper}/createRoom`, bearer, { userId, Topic: topic });
+
+/** Lets the host in. */
+async function getZoomAccessToken(bearer: string, userId: string): Promise<string> {
+  const address = `${settings.meetingApi}/v2/users/${encodeURIComponent(userId)}/token?ttl=3600&type=zak`;
+  return (await ask<{ token: string }>(address, bearer)).token;
+}
+
+/** Opens a meeting of this user, with what lets its host in. */
+export async function startNewMeeting(topic: Maybe<string>, userId: string) {
+  const bearer = await signJWT();
+  const room = await createMeeting(userId, bearer, topic || 'roomName');
+  return { room, hostToken: await getZoomAccessToken(bearer, userId) };
+}

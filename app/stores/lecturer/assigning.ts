@@ -1,0 +1,238 @@
+import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { ClassMaterial, CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
+import { classworkRef } from '@/foundation/refs/classRefs';
+import { createId, employeesRef, scheduleRef, termRef } from '@/foundation/refs/cloudRefs';
+import { statusObj } from '@/foundation/tables/commonTables';
+import { LESSON_TYPE, MATERIAL_TYPE } from '@/foundation/tables/lessonTables';
+import { alert } from '@/platform/alerts';
+import { cloud, type DocumentRef, type Write } from '@/platform/cloud';
+import { collectionIn, documentIn, increment, SERVER_TIME } from '@/platform/cloud/values';
+import { once } from '../actions';
+import type { LecturerStore } from './LecturerStore';
+import { courseOf, materialsOf } from './lessons';
+
+type Done = (isAssigned: boolean) => void;
+
+/** The class's own document, which counts what is given to it. */
+const classOf = ({ selectedClass }: LecturerStore) => scheduleRef(selectedClass.term?.key, selectedClass.key);
+const inTerm = ({ selectedClass }: LecturerStore, collection: string) =>
+  collectionIn(documentIn(termRef(), selectedClass.term?.key), collection);
+
+/** What all that is given to a class has in common. */
+function given(store: LecturerStore, key: string) {
+  const { uid, selectedClass } = store;
+  const now = new Date();
+  const by = documentIn(employeesRef(), uid);
+  return {
+    key,
+    page_key: pageKey(now),
+    created_at: now,
+    created_byRef: by,
+    created_by: uid,
+    updated_at: now,
+    updated_byRef: by,
+    updated_by: uid,
+    isDelete: false,
+    status: statusObj.active,
+    keyword: null,
+    classKey: selectedClass.key,
+    classRef: classOf(store),
+    termKey: selectedClass.term?.key,
+    termRef: documentIn(termRef(), selectedClass.term?.key),
+  };
+}
+
+/** Without a day that was picked, it is due at once. */
+const dueOn = (day: Maybe<Date>) => {
+  const expire_date = day ?? new Date();
+  return { expire_date, expire_date_key: toDateKey(expire_date) };
+};
+const NEVER_DUE = { expire_date: null, expire_date_key: null };
+
+/** A lesson or a work of the class's course. */
+const itemRef = ({ selectedClass }: LecturerStore, collection: string, key: string) =>
+  selectedClass.contentKey ? documentIn(collectionIn(courseOf(selectedClass), collection), key) : null;
+
+/**
+ * Gives something to the class, once: also when a first try arrived without an answer. `writesOf` builds it under the
+ * key that it keeps over all tries, or gives nothing when the class has it already.
+ */
+async function assign(
+  store: LecturerStore,
+  what: string,
+  placeOf: (key: string) => DocumentRef<unknown>,
+  writesOf: (key: string) => Promise<readonly Write[]> | readonly Write[],
+  done?: Done,
+): Promise<void> {
+  const isAssigned = await once(store, 'loadingAssignLesson', async (isCurrent) => {
+    const name = `${store.selectedClass.key} ${what}`;
+    const former = store.unanswered?.name === name ? store.unanswered.key : null;
+    const key = former ?? createId();
+    try {
+      if (!former || !(await cloud.get(placeOf(key), 'server')).fields) {
+        const writes = await writesOf(key);
+        // Somebody else may have signed in by now.
+        if (!isCurrent()) return undefined;
+        // Only works are refused a second time.
+        if (!writes.length) {
+          alert('Classwork already assigned. Try again!');
+          return false;
+        }
+        store.unanswered = { name, key };
+        await cloud.send(...writes);
+      }
+      if (!isCurrent()) return undefined;
+      store.unanswered = null;
+      return true;
+    } catch (error) {
+      logFailure('assign', error);
+      return isCurrent() ? false : undefined;
+    }
+  });
+  if (isAssigned !== undefined) done?.(isAssigned);
+}
+
+export const assigning = {
+  /** `dueDay` is nothing when none was picked. Without a term copy, the lesson does not count as one of the class. */
+  async onAssignLesson(
+    this: LecturerStore,
+    exclude: boolean,
+    withoutTermCopy: boolean,
+    lesson: CourseLesson,
+    point: number,
+    note: string,
+    dueDay: Maybe<Date>,
+    done?: Done,
+  ): Promise<void> {
+    const ofClass = materialsOf(this);
+    const write = (key: string): readonly Write[] => {
+      const material = {
+        ...given(this, key),
+        point: exclude ? 0 : point || 0,
+        note: note || null,
+        ...(exclude ? NEVER_DUE : dueOn(dueDay)),
+        lesson: exclude || point === 0 ? { ...lesson, questions: [] } : lesson,
+        lessonKey: lesson.key,
+        exclude,
+        lessonRef: itemRef(this, 'lessons', lesson.key),
+        batchKey: this.selectedClass.batchKey,
+      };
+      const isCounted = !withoutTermCopy && lesson.materialType?.key === MATERIAL_TYPE.LESSON.key;
+      return [
+        ...(withoutTermCopy ? [] : [{ set: documentIn(inTerm(this, 'lessons'), key), fields: material }]),
+        ...(isCounted ? [{ update: classOf(this), fields: { totalLesson: increment(1) } }] : []),
+        { set: documentIn(ofClass, key), fields: material, merge: true },
+      ];
+    };
+    await assign(
+      this,
+      `lesson ${lesson.key}`,
+      (key) => documentIn(ofClass, key),
+      write,
+      (isAssigned) => {
+        if (isAssigned) void this.fetchAssignedLesson().catch((error) => logFailure('lessons', error));
+        done?.(isAssigned);
+      },
+    );
+  },
+
+  /** The class's page shows it after its next refresh. */
+  onAssignMaterial(this: LecturerStore, material: CourseLesson, note: string, done?: Done): Promise<void> {
+    const ofClass = materialsOf(this);
+    const write = (key: string): readonly Write[] => [
+      {
+        set: documentIn(ofClass, key),
+        fields: {
+          ...given(this, key),
+          note,
+          lesson: { ...material, lessonType: LESSON_TYPE.material },
+          lessonKey: material.key,
+          lessonRef: itemRef(this, 'lessons', material.key),
+        },
+      },
+      { update: classOf(this), fields: { totalLesson: increment(1) } },
+    ];
+    return assign(this, `material ${material.key}`, (key) => documentIn(ofClass, key), write, done);
+  },
+
+  async removeLesson(this: LecturerStore, { key, termKey, classKey }: ClassMaterial, done?: Done): Promise<void> {
+    const schedule = scheduleRef(termKey, classKey);
+    const isRemoved = await once(this, 'lessonDeleteProgress', () =>
+      cloud
+        .send(
+          { delete: documentIn(collectionIn(schedule, 'materials'), key) },
+          { delete: documentIn(collectionIn(documentIn(termRef(), termKey), 'lessons'), key) },
+          { update: schedule, fields: { totalLesson: increment(-1) } },
+        )
+        .then(
+          () => true,
+          (error) => {
+            logFailure('error delete lesson', error);
+            return false;
+          },
+        ),
+    );
+    if (isRemoved) this.assignedLessons = this.assignedLessons.filter((lesson) => lesson.key !== key);
+    if (isRemoved !== undefined) done?.(isRemoved);
+  },
+
+  /** A class gets each work once. */
+  onAssignClasswork(
+    this: LecturerStore,
+    item: CourseClasswork,
+    point: number,
+    dueDay: Maybe<Date>,
+    done?: Done,
+  ): Promise<void> {
+    const { term, key: classKey, batchKey } = this.selectedClass;
+    const ofClass = classworkRef(term?.key, classKey);
+    const write = async (key: string): Promise<readonly Write[]> => {
+      // What this device remembers may lack it.
+      const same = await cloud.find({ ...ofClass, where: [['classworkKey', '==', item.key]], limit: 1 }, 'server');
+      if (same.documents.length) return [];
+      const work = {
+        ...given(this, key),
+        point: point || 0,
+        note: item.instruction || null,
+        ...(point > 0 ? dueOn(dueDay) : NEVER_DUE),
+        classworkData: { ...item, lessonType: item.type },
+        classworkKey: item.key,
+        classworkRef: itemRef(this, 'group_classwork', item.key),
+        isGroup: false,
+        remark: null,
+        assignmentKey: item.key,
+        batchKey,
+      };
+      return [
+        { set: documentIn(ofClass, key), fields: work },
+        { set: documentIn(inTerm(this, 'student_classwork'), key), fields: work },
+      ];
+    };
+    return assign(this, `classwork ${item.key}`, (key) => documentIn(ofClass, key), write, done);
+  },
+
+  /** Announces a meeting by its address. */
+  onAssigzoom(this: LecturerStore, message: string, link: string, done?: Done): Promise<void> {
+    const { term, key: classKey = '' } = this.selectedClass;
+    const links = collectionIn(classOf(this), 'link_zoom');
+    const write = (key: string): readonly Write[] => {
+      const now = new Date();
+      const fields = {
+        id: classKey,
+        created_by: this.account.key,
+        date_key: toDateKey(now),
+        scheduleKey: classKey,
+        created_at: SERVER_TIME,
+        message,
+        page_key: pageKey(now),
+        scheduleRef: classOf(this),
+        key,
+        name: link,
+        termKey: term?.key ?? '',
+      };
+      return [{ set: documentIn(links, key), fields }];
+    };
+    return assign(this, `link ${link} ${message}`, (key) => documentIn(links, key), write, done);
+  },
+};

@@ -1,0 +1,41 @@
+import { orderByDesc } from '@/foundation/commonUtils';
+import type { ClassworkAssignment } from '@/foundation/records';
+import { classworkRef } from '@/foundation/refs/classRefs';
+import { busyUntilKnown, type Watched, watchList } from '../reads';
+import type { LecturerStore } from './LecturerStore';
+
+/** Older ones hold the course's work under another name. */
+const withItem = (work: ClassworkAssignment): ClassworkAssignment => ({
+  ...work,
+  classworkData: work.classworkData ?? work.assignmentData,
+});
+
+/** A tab and a page above it may show the same list. Each keeps it for itself, so that closing one leaves the other. */
+function watchWorks(
+  store: LecturerStore,
+  isGroup: boolean,
+  works: 'classworkData' | 'groupWorkData',
+  flag: 'loadingClasswork' | 'loadingGroupWork',
+): Watched {
+  const { term, key } = store.selectedClass;
+  const ofKind = { ...classworkRef(term?.key, key), where: [['isGroup', '==', isGroup]] } as const;
+  const watched = watchList(store.ofClass, Symbol(works), ofKind, (found) => {
+    store[works] = orderByDesc(found.map(withItem), 'page_key');
+  });
+  return busyUntilKnown(store, flag, watched);
+}
+
+/** What the class has to do, newest first: each student alone, or a group together. */
+export const classwork = {
+  fetchClasswork(this: LecturerStore): Watched {
+    const watched = watchWorks(this, false, 'classworkData', 'loadingClasswork');
+    this.unSubscribeClassworkRef = watched.release;
+    return watched;
+  },
+
+  fetchGroupWork(this: LecturerStore): Watched {
+    const watched = watchWorks(this, true, 'groupWorkData', 'loadingGroupWork');
+    this.unSubscribeGroupWorkRef = watched.release;
+    return watched;
+  },
+};

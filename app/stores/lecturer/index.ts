@@ -1,0 +1,38 @@
+import { chats } from '../student/chats';
+import { discussion } from '../student/discussion';
+import { lessonDetails } from '../student/lessonDetails';
+import { assigning } from './assigning';
+import { classwork } from './classwork';
+import { LecturerStore } from './LecturerStore';
+import { lessons } from './lessons';
+import { openClass } from './openClass';
+import { profile } from './profile';
+
+const { fetchSelectedTopicComments, postTopicComment } = lessonDetails;
+const { onCreateChat, fetchChats, fetchOlderChats, clearChat, fetchChatRoom } = chats;
+
+const capabilities = {
+  ...assigning,
+  ...classwork,
+  ...discussion,
+  ...lessons,
+  ...openClass,
+  ...profile,
+  fetchSelectedTopicComments,
+  postTopicComment,
+  onCreateChat,
+  fetchChats,
+  fetchOlderChats,
+  clearChat,
+  fetchChatRoom,
+};
+type Capabilities = typeof capabilities;
+
+declare module './LecturerStore' {
+  interface LecturerStore extends Capabilities {}
+}
+
+// On the prototype each action is found and bound like one that stands in the class.
+Object.assign(LecturerStore.prototype, capabilities);
+
+export { LecturerStore };

@@ -1,0 +1,177 @@
+import type { CourseClasswork, CourseLesson } from '@/foundation/records';
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { school } from '@/platform/cloud/memory';
+import { createStores } from '..';
+import { forgetPerson } from '../forgetPerson';
+import { classPath, createNavigation, list, put, read, schoolClass, until, year } from '../testing';
+
+const teacher = { key: 'teacher_1', full_name: 'Oum Veasna', fileUrl: 'face.jpg', email: 'v@school.test' };
+const course = 'instructors/teacher_1/courses/course_1';
+const classOf = (key: string) =>
+  schoolClass(key, { instructor: teacher, batch: { key: 'batch_1' }, batchKey: 'batch_1', contentKey: 'course_1' });
+
+const work: CourseClasswork = { key: 'map', title: 'A map', point: 10, instruction: 'Draw.', type: { key: 2 } };
+const lesson: CourseLesson = {
+  key: 'squares',
+  title: 'Squares',
+  materialType: { key: 1 },
+  questions: [{ key: 'q1', question: '3²?' }],
+};
+
+function openLecturer() {
+  const stores = createStores();
+  stores.student.uid = teacher.key;
+  const open = (key: string) =>
+    stores.lecturer.fetchLecturerClassManager(null, classOf(key), 'monday', teacher, createNavigation());
+  return { ...stores, open };
+}
+
+const answerOf = (give: (done: (isAssigned: boolean) => void) => Promise<void>) =>
+  new Promise<boolean>((resolve) => void give(resolve));
+
+beforeEach(async () => {
+  clearAlerts();
+  jest.spyOn(console, 'warn').mockImplementation();
+  await put(Object.fromEntries(['8a', '5b'].map((key) => [classPath(key), { ...classOf(key), totalLesson: 2 }])));
+});
+
+test('a class gets a work once, however often and at whatever line it is given', async () => {
+  const { lecturer, open } = openLecturer();
+  open('8a');
+  const due = new Date(2027, 3, 20);
+  const give = () => answerOf((done) => lecturer.onAssignClasswork(work, 10, due, done));
+
+  school.faults = { ...school.faults, failWrites: 1 };
+  expect(await give()).toBe(false);
+  expect(await list(`${classPath('8a')}/classwork`)).toEqual([]);
+
+  // A double tap: the second one does nothing.
+  const heard = jest.fn();
+  const first = give();
+  await lecturer.onAssignClasswork(work, 10, due, heard);
+  expect([await first, heard.mock.calls]).toEqual([true, []]);
+
+  const [given] = await list(`${classPath('8a')}/classwork`);
+  expect(await list(`academic_year/${year.key}/student_classwork`)).toEqual([given]);
+  expect(given).toMatchObject({
+    point: 10,
+    note: 'Draw.',
+    expire_date: due,
+    expire_date_key: 20270420,
+    classworkData: { title: 'A map', lessonType: { key: 2 } },
+    classworkKey: 'map',
+    classworkRef: { $ref: `${course}/group_classwork/map` },
+    isGroup: false,
+    batchKey: 'batch_1',
+  });
+
+  expect(await give()).toBe(false);
+  expect(shownAlerts).toEqual([{ title: 'Classwork already assigned. Try again!', text: '' }]);
+  expect(await list(`${classPath('8a')}/classwork`)).toHaveLength(1);
+});
+
+test.each([
+  ['with its exercise', false, 5, { point: 5, exclude: false, questions: 1, isDue: true }],
+  ['without it', true, 0, { point: 0, exclude: true, questions: 0, isDue: false }],
+])('a lesson is given %s, and counts as one of the class', async (_how, exclude, point, expected) => {
+  const { lecturer, open } = openLecturer();
+  const key = exclude ? '5b' : '8a';
+  open(key);
+  expect(await answerOf((done) => lecturer.onAssignLesson(exclude, false, lesson, point, '', null, done))).toBe(true);
+  await until(() => lecturer.assignedLessons.length === 1);
+  const [given] = lecturer.assignedLessons;
+  expect({
+    point: given?.point,
+    exclude: given?.exclude,
+    questions: given?.lesson?.questions?.length,
+    isDue: !!given?.expire_date,
+  }).toEqual(expected);
+  expect(await read(`academic_year/${year.key}/lessons/${given?.key}`)).toMatchObject({ lessonKey: 'squares' });
+  expect(await read(classPath(key))).toMatchObject({ totalLesson: 3 });
+});
+
+test('the former class neither comes back nor shows in the next one', async () => {
+  const { lecturer, open } = openLecturer();
+  open('8a');
+  lecturer.fetchSelectedDiscussion();
+  await put({ 'institute_training_level_batch/batch_1/students/s1': { student: { key: 's1', full_name: 'Rithy' } } });
+  await lecturer.fetchStudents();
+  expect(lecturer.peopleStudents).toHaveLength(1);
+
+  open('5b');
+  expect(lecturer.peopleStudents).toEqual([]);
+  await put({ [classPath('8a')]: { ...classOf('8a'), totalLesson: 2, totalDiscussion: 9 } });
+  await answerOf((done) => lecturer.onAssignMaterial({ key: 'card', title: 'Formula card' }, 'Print it.', done));
+  expect(lecturer.selectedCourse?.key).toBe('5b');
+  expect(await read(classPath('5b'))).toMatchObject({ totalLesson: 3 });
+  expect(await read(classPath('8a'))).toMatchObject({ totalLesson: 2 });
+});
+
+test('what can be given is of the kind that was asked for, or nothing', async () => {
+  await put({
+    [`${course}/lessons/b`]: { key: 'b', order: 2, groupKey: 'chapter_1' },
+    [`${course}/lessons/a`]: { key: 'a', order: 1, groupKey: 'chapter_2' },
+  });
+  const { lecturer, open } = openLecturer();
+  open('8a');
+  await lecturer.fetchLessons('lessons');
+  expect(lecturer.lessons.map(({ key }) => key)).toEqual(['a', 'b']);
+  await lecturer.fetchLessons('lessons', { key: 'chapter_1' });
+  expect(lecturer.lessons.map(({ key }) => key)).toEqual(['b']);
+  const reading = lecturer.fetchLessons('group_classwork');
+  expect(lecturer.lessons).toEqual([]);
+  await reading;
+});
+
+test('a message stands in the rooms of both, and the next chat starts without it', async () => {
+  const { lecturer, open } = openLecturer();
+  open('8a');
+  const chatWith = (key: string) => {
+    lecturer.fetchSelectedChatRoom({ key, full_name: key }, createNavigation());
+    return lecturer.fetchChats();
+  };
+  await chatWith('rithy');
+  await lecturer.onCreateChat('Well done', []);
+  await until(() => lecturer.chats.length === 1);
+  expect(await read('students/rithy/chat_rooms/teacher_1')).toMatchObject({
+    lastChat: { chatText: 'Well done', senderKey: 'teacher_1' },
+    receiver: { key: 'teacher_1', full_name: 'Oum Veasna', fileUrl: 'face.jpg' },
+  });
+  expect(await read('instructors/teacher_1/chat_rooms/rithy')).toMatchObject({ receiver: { key: 'rithy' } });
+
+  await chatWith('chanthou');
+  await put({ 'instructors/teacher_1/chat_rooms/rithy/chats/answer': { key: 'answer', page_key: 20270101080000 } });
+  expect(lecturer.chats).toEqual([]);
+});
+
+test('a post carries the device’s time, no term, and its document as such', async () => {
+  const { lecturer, open } = openLecturer();
+  open('8a');
+  const document = {
+    uri: 'data:,1',
+    type: 'application',
+    filename: 'plan.pdf',
+    fileType: 'application/pdf',
+    fileSize: 5,
+  };
+  await lecturer.onPostDiscussion('Our plan', [document]);
+  const posts = await list(`${classPath('8a')}/discussion`);
+  expect(posts).toMatchObject([{ discussion: 'Our plan', created_by: { key: 'teacher_1' } }]);
+  expect(posts[0]).not.toHaveProperty('termKey');
+  expect(await list(`${classPath('8a')}/discussion/${posts[0]?.key}/files`)).toMatchObject([
+    { type: 'application', fileName: 'plan.pdf', name: 'plan.pdf', fileType: 'application/pdf', fileSize: 5 },
+  ]);
+});
+
+test('a colleague finds nothing of the lecturer who signed out', () => {
+  const { lecturer, open, student } = openLecturer();
+  open('8a');
+  lecturer.fetchSelectedLesson();
+  lecturer.remarkPolicies = [{ key: 'late' }];
+  forgetPerson(student.stores);
+  const fresh = createStores().lecturer;
+  for (const name of ['selectedCourse', 'selectedDayName', 'lecturerAccount', 'uid'] as const) {
+    expect(lecturer[name]).toEqual(fresh[name]);
+  }
+  expect(lecturer.remarkPolicies).toHaveLength(1);
+});

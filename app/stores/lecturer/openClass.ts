@@ -1,0 +1,97 @@
+import { quietly } from '@/foundation/log';
+import type { AcademicTerm, Account, AuthorSummary, ClassSchedule, ClassStudent, Maybe } from '@/foundation/records';
+import { employeesRef, levelRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import { alert } from '@/platform/alerts';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { loading } from '../actions';
+import { readDocument, readList } from '../reads';
+import { sameClass, withTerm } from '../student/classSelection';
+import type { LecturerStore } from './LecturerStore';
+
+/** Before anything of a class was read. Otherwise the new class would show the former one's lists. */
+const nothingKnown = {
+  instructor: null,
+  peopleStudents: [],
+  loadingGetStudent: true,
+  assignedLessons: [],
+  loadingLesson: true,
+  lastVisibleLesson: null,
+  classworkData: [],
+  loadingClasswork: true,
+  groupWorkData: [],
+  loadingGroupWork: true,
+  lessons: [],
+  loadingSelectLesson: true,
+  selectedTopic: null,
+  topicComments: [],
+  discussions: [],
+  comments: [],
+  loadingDiscussion: true,
+  lastVisibleDiscussion: null,
+  attendance: null,
+  loadingGetAttendance: true,
+  studentCheckIn: [],
+  loadingStudentCheckIn: true,
+  studentsTimeAttendance: [],
+  loadingFetchStudentTimeAttendance: true,
+} satisfies Partial<LecturerStore>;
+
+/** Those of the batch, as the school lists them now. */
+async function readStudents(store: LecturerStore): Promise<boolean> {
+  const { selectedCourse } = store;
+  if (!selectedCourse) {
+    alert('Invalid Course', 'Please check support for more information.');
+    return false;
+  }
+  const isSameClass = sameClass(store);
+  const students = collectionIn<ClassStudent>(documentIn(levelRef(), selectedCourse.batch?.key), 'students');
+  const found = selectedCourse.batch ? await readList({ ...students, orderBy: [['student.full_name']] }) : [];
+  if (isSameClass()) store.peopleStudents = found;
+  return isSameClass();
+}
+
+export const openClass = {
+  /** Opens a class of the lecturer for the given day of the week. */
+  fetchLecturerClassManager(
+    this: LecturerStore,
+    _term: Maybe<AcademicTerm>,
+    schedule: ClassSchedule,
+    dayName: string,
+    account: Account,
+    navigation: Navigation,
+  ) {
+    this.ofClass.releaseAll();
+    Object.assign(this, nothingKnown);
+    this.lecturerAccount = account;
+    this.uid = account.key ?? '';
+    this.selectedDayName = dayName;
+    this.selectedCourse = withTerm(schedule);
+    this.isEnglishClass = !!schedule.schedule_subject?.book;
+    this.term = this.selectedCourse.term;
+    if (schedule.instructor) quietly('teacher', this.fetchInstructor(schedule.instructor.key));
+    navigation.navigate('LECTURER_TAB');
+  },
+
+  async fetchInstructor(this: LecturerStore, employeeKey: string) {
+    const isSameClass = sameClass(this);
+    const instructor = await readDocument(documentIn(employeesRef(), employeeKey));
+    if (isSameClass()) this.instructor = instructor;
+  },
+
+  /** The first class of a visit. Later ones are read when they open. */
+  async fetchStudentsInSchedule(this: LecturerStore): Promise<void> {
+    if (this.loadingPeople && (await readStudents(this))) this.loadingPeople = false;
+  },
+
+  fetchSelectedChatRoom(this: LecturerStore, partner: AuthorSummary, navigation: Navigation) {
+    this.clearChat();
+    this.selectedChatRoom = partner;
+    navigation.navigate('LECTURER_CHAT_ROOM', { isTeacher: false });
+  },
+
+  /** Tells whether it is known who is in the class. */
+  fetchStudents(this: LecturerStore): Promise<boolean> {
+    return loading(this, 'loadingGetStudent', () => readStudents(this));
+  },
+};
