@@ -10,6 +10,7 @@ export function Strip({ gap = 12, children }: { gap?: number; children: ReactNod
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       style={[styles.strip, { marginHorizontal: -room }]}
       contentContainerStyle={[styles.cards, { gap, paddingHorizontal: room }]}
     >

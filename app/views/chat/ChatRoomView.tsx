@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AuthorSummary, ChatMessage, Listed, Maybe, StoredFile } from '@/foundation/records';
 import type { ViewedFile } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -13,6 +13,7 @@ import { Picture } from '@/ui/Picture';
 import { Fading, Shape } from '@/ui/placeholders/shapes';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { sharedStyles } from '@/ui/sharedStyles';
+import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import type { Reading } from '@/ui/useLoad';
@@ -113,7 +114,7 @@ function MessageBar({ onImage, ...writing }: MessageDraftProps & Pick<Props, 'on
     <View style={styles.message}>
       <NotSent {...rest.result} />
       {selectedPhotos.length > 0 && (
-        <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.photos}>
+        <Strip gap={8}>
           {selectedPhotos.map((photo, index) => (
             <PickedTile
               key={photo.uri}
@@ -125,7 +126,7 @@ function MessageBar({ onImage, ...writing }: MessageDraftProps & Pick<Props, 'on
               </Touchable>
             </PickedTile>
           ))}
-        </ScrollView>
+        </Strip>
       )}
       <View style={styles.row}>
         <IconButton icon="camera" label={strings('camera')} onPress={rest.onCamera} />
@@ -162,7 +163,6 @@ const styles = StyleSheet.create({
   own: { alignSelf: 'flex-end' },
   centred: { textAlign: 'center' },
   message: { gap: 10 },
-  photos: { gap: 8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   send: { marginLeft: 6, backgroundColor: ACCENT },
 });
