@@ -23,3 +23,18 @@ export async function openLesson(page: Page, title: RegExp, subject = MATHS) {
   }).toPass();
   await lesson.click();
 }
+
+/** Opens what the class was given to do alone. */
+export async function openClasswork(page: Page, subject: string, title: RegExp) {
+  await openClass(page, subject);
+  await page.getByRole('tab', { name: 'Classwork' }).click();
+  await page.getByRole('button', { name: title }).click();
+}
+
+/** From its page, once that knows whether it was done before. */
+export async function startHomework(page: Page) {
+  const start = button(page, 'កិច្ចការផ្ទះ');
+  await expect(start).not.toHaveAttribute('aria-busy', 'true');
+  await start.click();
+  await button(page, 'Start').click();
+}

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { MATHS, openClass } from './classroom';
+import { MATHS, openClasswork, startHomework } from './classroom';
 import { anotherDevice, button, expect, expectTab, rememberAccount, type School, test } from './school';
 
 const STUDENT = 'student_1001';
@@ -15,12 +15,6 @@ async function answersTo(work: string, school: School) {
   return picks.flatMap((picked) => picked?.map(({ name }) => name) ?? []).sort();
 }
 
-async function openWork(page: Page, title: RegExp) {
-  await openClass(page, MATHS);
-  await page.getByRole('tab', { name: 'Classwork' }).click();
-  await page.getByRole('button', { name: title }).click();
-}
-
 const pick = (page: Page, option: string) => page.getByRole('radio').filter({ hasText: option }).click();
 const picked = (page: Page) => page.getByRole('radio', { checked: true }).allInnerTexts();
 const order = (page: Page) => page.getByRole('radio').allInnerTexts();
@@ -32,7 +26,7 @@ test('an exam starts once, outlives a reload, and goes on and ends on another de
   school,
 }) => {
   await rememberAccount(context, school, STUDENT);
-  await openWork(page, /Chapter test/);
+  await openClasswork(page, MATHS, /Chapter test/);
   await expect(page.getByText('20 Points')).toBeVisible();
   await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
   await button(page, 'No').click();
@@ -80,9 +74,8 @@ test('homework that ends without a line is handed in with its answers when the l
   school,
 }) => {
   await rememberAccount(context, school, STUDENT);
-  await openWork(page, /triangles in my house/);
-  await button(page, 'កិច្ចការផ្ទះ').click();
-  await button(page, 'Start').click();
+  await openClasswork(page, MATHS, /triangles in my house/);
+  await startHomework(page);
   await expect(page.getByText('1/2 Section')).toBeVisible();
   await school.faults({ offline: true });
   await pick(page, 'A set square');

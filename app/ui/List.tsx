@@ -56,6 +56,8 @@ interface Props<Row> extends Reading, Refreshable {
   inverted?: boolean;
   /** Space between two rows. */
   gap?: number;
+  /** How much of its lower edge something lies over, such as a sheet's handle. */
+  covered?: number;
   /** With it, a page can scroll to a row. */
   ref?: Ref<FlatList<Row>>;
 }
@@ -69,8 +71,8 @@ const renderScroller = (props: ScrollViewProps) => (
   <ScrollView {...props} onScroll={ignoreWhenHidden(props.onScroll)} />
 );
 
-export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, ref, ...rest }: Props<Row>) {
-  const bottom = useBottomRoom();
+export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered = 0, ref, ...rest }: Props<Row>) {
+  const bottom = useBottomRoom() + covered;
   const { columns, cell } = useCells(rest, gap);
   const { loading, problem, placeholder, empty = <EmptyState /> } = rest;
   const { top, header, footer, refreshing, onRefresh, onRetry } = rest;

@@ -5,6 +5,7 @@ import { Icon } from './Icon';
 import { driver } from './motion';
 import { useBottomRoom } from './Page';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 
 export interface SnackbarHandle {
   show(text: string): void;
@@ -12,8 +13,14 @@ export interface SnackbarHandle {
 
 const STAY = 2500;
 
+interface Props {
+  /** Of a button that closes it at once. */
+  action?: string;
+  ref: Ref<SnackbarHandle>;
+}
+
 /** Tells for a moment that something went well. */
-export function Snackbar({ ref }: { ref: Ref<SnackbarHandle> }) {
+export function Snackbar({ action, ref }: Props) {
   const bottom = useBottomRoom();
   const [text, setText] = useState('');
   const [opacity] = useState(() => new Animated.Value(0));
@@ -23,15 +30,30 @@ export function Snackbar({ ref }: { ref: Ref<SnackbarHandle> }) {
     const fadeTo = (toValue: number) => Animated.timing(opacity, { toValue, duration: 180, ...driver });
     const showing = Animated.sequence([fadeTo(1), Animated.delay(STAY), fadeTo(0)]);
     showing.start(({ finished }) => finished && setText(''));
-    return () => showing.stop();
+    return () => {
+      showing.stop();
+      opacity.setValue(0);
+    };
   }, [text, opacity]);
   return (
     // Screen readers only tell what comes into a place that they know.
-    <Animated.View role="status" style={[styles.bar, { opacity, bottom: bottom + 90 }]}>
+    <Animated.View
+      role="status"
+      style={[styles.bar, action ? styles.withAction : null, { opacity, bottom: bottom + 90 }]}
+    >
       {text ? (
         <>
           <Icon name="check" size={20} color={THEME.WHITE} />
-          <Text color={THEME.WHITE}>{text}</Text>
+          <Text color={THEME.WHITE} style={styles.text}>
+            {text}
+          </Text>
+          {action && (
+            <Touchable hitSlop={10} onPress={() => setText('')} style={styles.action}>
+              <Text kind="strong" color={THEME.ACTIVE}>
+                {action}
+              </Text>
+            </Touchable>
+          )}
         </>
       ) : null}
     </Animated.View>
@@ -42,6 +64,7 @@ const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
     alignSelf: 'center',
+    maxWidth: '92%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
@@ -52,4 +75,7 @@ const styles = StyleSheet.create({
     boxShadow: SURFACES.floating.boxShadow,
     pointerEvents: 'none',
   },
+  withAction: { pointerEvents: 'box-none' },
+  text: { flexShrink: 1 },
+  action: { paddingHorizontal: 6 },
 });

@@ -3,7 +3,15 @@ import type { PickedAttachment } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { CloudError } from '@/platform/cloud';
-import { type PickedFile, pickDocument, pickDocuments, pickPhotos, pickVideo, takePhoto } from '@/platform/pickers';
+import {
+  type PhotoOptions,
+  type PickedFile,
+  pickDocument,
+  pickDocuments,
+  pickPhotos,
+  pickVideo,
+  takePhoto,
+} from '@/platform/pickers';
 
 /** Clear on a screen, and up in a moment. */
 const SENT_PHOTO = { quality: 0.5, maxWidth: 1920, maxHeight: 1080 };
@@ -39,8 +47,8 @@ const orNothing = (picking: Promise<readonly PickedFile[]>) =>
   });
 const one = (picking: Promise<PickedFile | null>) => orNothing(picking.then((file) => (file ? [file] : [])));
 
-export const choosePhotos = () => orNothing(pickPhotos(SENT_PHOTO));
-export const photograph = () => one(takePhoto(SENT_PHOTO));
+export const choosePhotos = (options: PhotoOptions = SENT_PHOTO) => orNothing(pickPhotos(options));
+export const photograph = (options: PhotoOptions = SENT_PHOTO) => one(takePhoto(options));
 export const chooseVideo = () => one(pickVideo());
 export const chooseDocument = () => one(pickDocument());
 export const chooseDocuments = () => orNothing(pickDocuments());

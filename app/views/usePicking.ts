@@ -3,7 +3,7 @@ import { AttachButtons } from '@/foundation/tables/buttonTables';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { withPatience } from '@/platform/cloud/patience';
-import type { PickedFile } from '@/platform/pickers';
+import type { PhotoOptions, PickedFile } from '@/platform/pickers';
 import { chooseDocument, choosePhotos, photograph } from './pickFiles';
 
 const LARGEST = 25 * 1024 * 1024;
@@ -16,13 +16,20 @@ async function chooseSmallDocument(): Promise<readonly PickedFile[]> {
   return [];
 }
 
-/** Files for the menu "Files, Photos, Camera". Documents may have up to 25 MB. */
+type AttachKind = (typeof AttachButtons)[number];
+
+/** What a person chooses after one of "Files, Photos, Camera". Documents may have up to 25 MB. */
+export function chooseFiles({ key }: AttachKind, photos?: PhotoOptions, camera = photos) {
+  if (key === FILES.key) return chooseSmallDocument();
+  return key === PHOTOS.key ? choosePhotos(photos) : photograph(camera);
+}
+
+/** The same for a page that goes on meanwhile. */
 export function usePicking(add: (files: readonly PickedFile[]) => void) {
   const picking = useRef<Promise<void>>(undefined);
   return {
-    attach({ key }: (typeof AttachButtons)[number]) {
-      const choose = key === FILES.key ? chooseSmallDocument : key === PHOTOS.key ? choosePhotos : photograph;
-      picking.current = choose().then((files) => {
+    attach(kind: AttachKind) {
+      picking.current = chooseFiles(kind).then((files) => {
         if (files.length) add(files);
       });
     },

@@ -5,6 +5,7 @@ export const appTexts = {
     kh: 'ចម្លើយខ្លះរបស់អ្នកមិនអាចរក្សាទុកបានទេ។ សូមប្រាប់គ្រូរបស់អ្នក។',
   },
   answersNotSaved: { en: 'Your answers are not saved yet.', kh: 'ចម្លើយរបស់អ្នកមិនទាន់បានរក្សាទុកទេ។' },
+  attachAgain: { en: 'Please attach it again.', kh: 'សូមភ្ជាប់ម្តងទៀត។' },
   brightness: { en: 'Brightness', kh: 'ពន្លឺ' },
   answersWait: {
     en: 'No connection. Your answers stay on this device and go out as soon as it is back.',
@@ -26,6 +27,7 @@ export const appTexts = {
     en: 'It has begun, and opens as soon as the connection is back.',
     kh: 'វាបានចាប់ផ្តើមហើយ ហើយនឹងបើកភ្លាមៗពេលមានការភ្ជាប់វិញ។',
   },
+  fileNotRemoved: { en: 'The file could not be removed.', kh: 'មិនអាចដកឯកសារចេញបានទេ។' },
   fileUnavailable: { en: 'This file can’t be opened now.', kh: 'មិនអាចបើកឯកសារនេះបានទេ។' },
   forward: { en: 'Forward', kh: 'ទៅមុខ' },
   handInRefused: { en: 'Your work is not handed in yet.', kh: 'កិច្ចការរបស់អ្នកមិនទាន់បានបញ្ជូនទេ។' },

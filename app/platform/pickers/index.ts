@@ -27,6 +27,7 @@ async function compress({ uri, width, height }: ImagePickerAsset, options: Photo
 
 async function photosOf(picking: Promise<ImagePickerResult>, options: PhotoOptions) {
   const { assets } = await picking;
+  if (assets?.length) options.onChosen?.();
   return Promise.all((assets ?? []).map((asset) => compress(asset, options)));
 }
 

@@ -45,9 +45,11 @@ async function compress(file: File, options: PhotoOptions): Promise<PickedFile> 
 }
 
 /** One after another: small phones have no room for many large pictures at once. */
-async function photos(files: Promise<readonly File[]>, options: PhotoOptions) {
+async function photos(choosing: Promise<readonly File[]>, options: PhotoOptions) {
   const fitting: PickedFile[] = [];
-  for (const file of await files) fitting.push(await compress(file, options));
+  const files = await choosing;
+  if (files.length) options.onChosen?.();
+  for (const file of files) fitting.push(await compress(file, options));
   return fitting;
 }
 

@@ -13,6 +13,8 @@ export interface PhotoOptions {
   readonly quality?: number;
   readonly maxWidth?: number;
   readonly maxHeight?: number;
+  /** Something was chosen. Large photos then take a moment. */
+  readonly onChosen?: () => void;
 }
 
 /** What a person chooses on their device. Closing a picker gives nothing; a refused camera fails with `denied`. */

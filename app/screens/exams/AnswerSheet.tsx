@@ -8,10 +8,11 @@ import { ACCENT } from '@/ui/accent';
 import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
 import { IconButton } from '@/ui/Button';
 import { Touchable } from '@/ui/Touchable';
-import type { Choice, Look } from './looks';
+import type { Choice } from '@/views/exam/contents';
+import type { Look } from './looks';
 
 /** Lets a student choose the answer to a question. The question's view says from what. */
-export const AnswerSheet = observer(function AnswerSheet({ look: { Asked, Offered } }: { look: Look }) {
+export const AnswerSheet = observer(function AnswerSheet({ look: { writing } }: { look: Look }) {
   const { exam } = useStores();
   const { answersModal, selectedQuestionModal: question } = exam;
   const sheet = useRef<SheetHandle>(null);
@@ -25,7 +26,7 @@ export const AnswerSheet = observer(function AnswerSheet({ look: { Asked, Offere
       label={strings('chooseAnAnswer')}
       HeaderComponent={
         <View style={styles.header}>
-          <View style={styles.question}>{question && <Asked question={question} />}</View>
+          <View style={styles.question}>{question && <writing.Question question={question} />}</View>
           <IconButton icon="x" label={strings('close')} onPress={() => sheet.current?.close()} />
         </View>
       }
@@ -38,7 +39,7 @@ export const AnswerSheet = observer(function AnswerSheet({ look: { Asked, Offere
               onPress={() => exam.onModalSelectAnswer(choice)}
               style={({ hovered }) => [styles.choice, hovered && styles.hovered]}
             >
-              <Offered choice={choice} question={question} />
+              <writing.Choice choice={choice} question={question} />
             </Touchable>
           ))}
       </View>

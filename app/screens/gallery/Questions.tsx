@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
+import type { WorkFile } from '@/foundation/records';
 import { storedPicture } from '@/foundation/storedPicture';
 import { THEME } from '@/foundation/theme';
 import { type AnswerChoice, AnswerChoiceList } from '@/ui/AnswerChoiceList';
@@ -9,6 +10,10 @@ import { KatexMathText } from '@/ui/KatexMathText';
 import { MathText } from '@/ui/MathText';
 import { useAppNavigation } from '@/ui/navigation';
 import { QuestionContent } from '@/ui/QuestionContent';
+import { Text as Words } from '@/ui/Text';
+import { WorkForm } from '@/views/homework/WorkForm';
+import { AnswerSlot } from '@/views/questions/AnswerSlot';
+import { OptionRow } from '@/views/questions/OptionRow';
 
 const { Text, Math: Formula, FillText, FillMath, Tab, Enter } = MATH_TYPE;
 const piece = (type: ContentSegment['type'], text = '') => ({ key: `${type?.key} ${text}`, type, text });
@@ -53,11 +58,62 @@ const lesson = {
   downloadUrl: storedPicture('samples/lesson-pythagoras.pdf'),
 };
 
+const longName = 'Another answer, which is so long that it needs a second line on a phone';
+
 const answers = [
   { key: '1', name: 'A right answer', equation: '\\frac{1}{2}', isCorrect: true },
   { key: '2', name: 'ចម្លើយខុស', equation: '\\sqrt{14}', isCorrect: false },
   { key: '3', name: 'Another wrong one, which is so long that it needs a second line on a phone', isCorrect: false },
 ];
+
+const nothing = () => {};
+
+/** Where answers are picked, chosen and written. */
+function Answers() {
+  const [isPicked, setPicked] = useState(false);
+  const [text, setText] = useState('');
+  const [files, setFiles] = useState<readonly WorkFile[]>([lesson, { ...lesson, key: 'h', name: `${longName}.pdf` }]);
+  return (
+    <Card style={styles.answers}>
+      {[false, true].map((isRight) => (
+        <OptionRow
+          key={String(isRight)}
+          marks={['check-square', 'square']}
+          role="checkbox"
+          isPicked={isPicked}
+          isRight={isRight}
+          onPress={() => setPicked(!isPicked)}
+        >
+          <Words>{longName}</Words>
+        </OptionRow>
+      ))}
+      <AnswerSlot num={1} prompt="Choose an answer" onPress={nothing} />
+      <AnswerSlot num={2} prompt="Choose an answer" onPress={nothing}>
+        <KatexMathText isMath text="\frac{1}{2}" />
+      </AnswerSlot>
+      <AnswerSlot num={3} prompt="" disabled isRight onPress={nothing}>
+        <Words>{longName}</Words>
+      </AnswerSlot>
+      <AnswerSlot num={4} prompt="" disabled isRight={false} model={<Words>ខុស</Words>} onPress={nothing}>
+        <Words>ត្រូវ</Words>
+      </AnswerSlot>
+      <WorkForm
+        text={text}
+        placeholder="Answer ..."
+        attachTitle="Attach file"
+        submitTitle="Submit answers"
+        files={files}
+        opening={files[1] ?? null}
+        locked={false}
+        onChangeText={setText}
+        onAttach={nothing}
+        onSubmit={nothing}
+        onOpenFile={nothing}
+        onRemoveFile={(file) => setFiles(files.filter((other) => other !== file))}
+      />
+    </Card>
+  );
+}
 
 export function Questions() {
   const [answer, setAnswer] = useState<AnswerChoice>();
@@ -115,12 +171,14 @@ export function Questions() {
           mathType={Formula.key}
         />
       </View>
+      <Answers />
     </>
   );
 }
 
 const styles = StyleSheet.create({
   wraps: { flexWrap: 'wrap' },
+  answers: { flexDirection: 'column', alignItems: 'stretch', backgroundColor: THEME.BACKGROUND_INVALID },
   choices: { marginHorizontal: -THEME.BODY_HORIZONTAL },
   column: { flexDirection: 'column', alignItems: 'flex-start' },
   dark: { backgroundColor: THEME.TEXT },

@@ -1,5 +1,6 @@
 import APP_CONSTANTS from '@/foundation/appConfig';
-import type { Act, Fields, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
+import type { Act, AttachedFile, Fields, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
+import { logFailure } from '@/foundation/log';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { strings } from '@/foundation/translator';
 import { cloud, CloudError, type DocumentRef, type Source } from '@/platform/cloud';
@@ -17,6 +18,8 @@ interface Given {
   readonly isText?: boolean;
   /** By the school's clock. */
   readonly answeredAt: Date;
+  /** Names of stored files that were taken out of the answer. */
+  readonly removed?: readonly string[];
 }
 
 /** In this time an earlier try of the same device may still have arrived. */
@@ -39,9 +42,23 @@ export const examAnswer: Kind<Given> = {
     if (stored && stored.getTime() > answeredAt.getTime() + SOON) return [];
     return [{ update: question, fields: fieldsOf(what) }];
   },
+  show: ({ what }) => deleteRemoved(what),
 };
 
+/** Only once the school has the answer without them: until then it may still refuse it. */
+async function deleteRemoved({ question, removed = [] }: Given): Promise<boolean> {
+  if (!removed.length) return true;
+  const { studentAnswer } = (await cloud.get(question, 'server')).fields ?? {};
+  const { answerFiles } = (studentAnswer ?? {}) as { readonly answerFiles?: readonly AttachedFile[] };
+  const unused = removed.filter((name) => !answerFiles?.some(({ filename }) => filename === name));
+  await Promise.all(unused.map(cloud.files.deleteFile)).catch((error) => logFailure('answer file', error));
+  return true;
+}
+
 type AnswerAct = Act<Given>;
+
+/** The files go only with the last of these. */
+export const removedIn = (acts: readonly AnswerAct[]) => acts.flatMap(({ what }) => what.removed ?? []);
 
 /** The answer as it will be when the unsent one has arrived. */
 const withUnsent = (stored: unknown, { answer, isText }: Given) =>
@@ -50,9 +67,11 @@ const withUnsent = (stored: unknown, { answer, isText }: Given) =>
 const isOpen = ({ state }: Act) => state !== 'sent';
 
 export const answers = {
-  /** What the school does not have yet, the latest answer of each question. */
-  unsentAnswers(this: ExamStore): readonly AnswerAct[] {
-    return this.stores.outbox.acts.filter(({ kind }) => kind === 'examAnswer').filter(isOpen) as AnswerAct[];
+  /** What the school does not have yet, the latest answer of each question, or that of the question in one place. */
+  unsentAnswers(this: ExamStore, place?: string): readonly AnswerAct[] {
+    const { acts } = this.stores.outbox;
+    const isOf = (act: Act) => act.kind === 'examAnswer' && (!place || act.place === place);
+    return acts.filter(isOf).filter(isOpen) as readonly Act[] as readonly AnswerAct[];
   },
 
   /**
@@ -62,7 +81,7 @@ export const answers = {
   saveStudentAnswer(this: ExamStore, question: QuestionCopy, answer: unknown, isText = false): Promise<SendResult> {
     const { outbox } = this.stores;
     const place = examQuestionRef(question);
-    const former = this.unsentAnswers().filter((act) => act.place === place.$ref);
+    const former = this.unsentAnswers(place.$ref);
     const others = this.unsentAnswers().filter((act) => act.place !== place.$ref && act.state === 'refused');
     const last = former.at(-1)?.what;
     // Otherwise the files that did not go out with the former answer would be given up.
@@ -70,7 +89,7 @@ export const answers = {
       isText && last && !last.isText ? { answer: { ...(last.answer as object), answer } } : { answer, isText };
     return loading(this, 'process', async () => {
       const sending = outbox.send('examAnswer', place.$ref, {
-        what: { question: place, answeredAt: schoolTime(), ...whole },
+        what: { question: place, answeredAt: schoolTime(), removed: removedIn(former), ...whole },
       });
       void outbox.drop(former);
       void Promise.all(others.map(outbox.sendAgain));
@@ -85,11 +104,11 @@ export const answers = {
     source?: Source,
   ): Promise<Pick<QuestionCopy, 'studentAnswer'> | null> {
     const place = examQuestionRef(question);
+    // What arrives while the question is read may be missing in it.
+    const before = this.unsentAnswers(place.$ref);
     const { fields } = await cloud.get(place, source);
-    const [typed, unsent] = [
-      this.typed.get(place.$ref),
-      this.unsentAnswers().findLast((act) => act.place === place.$ref),
-    ];
+    const typed = this.typed.get(place.$ref);
+    const unsent = [...before, ...this.unsentAnswers(place.$ref)].at(-1);
     if (!typed && !unsent) return fields;
     const sent = unsent ? withUnsent(fields?.studentAnswer, unsent.what) : fields?.studentAnswer;
     return { ...fields, studentAnswer: typed ? { ...(sent as Maybe<object>), answer: typed.text } : sent };

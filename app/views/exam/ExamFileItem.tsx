@@ -23,13 +23,19 @@ export function sizeText(size: Maybe<number>): string {
 interface Props {
   file: AttachedFile;
   onImage: () => void;
+  /** A picture that the questions are about: small things in it have to be told apart. */
+  isLarge?: boolean;
 }
 
 /** A file of a section or a question: a picture, or a row that opens a PDF. */
-export function ExamFileItem({ file, onImage }: Props) {
+export function ExamFileItem({ file, onImage, isLarge }: Props) {
   if (file.type !== 'image') return <FileRow file={file} />;
   return (
-    <Touchable aria-label={file.name ?? strings('photo')} onPress={onImage} style={styles.photo}>
+    <Touchable
+      aria-label={file.name ?? strings('photo')}
+      onPress={onImage}
+      style={[styles.photo, isLarge && styles.large]}
+    >
       <Picture source={file.downloadUrl} fit="contain" style={StyleSheet.absoluteFill} />
     </Touchable>
   );
@@ -56,6 +62,7 @@ function FileRow({ file }: { file: AttachedFile }) {
 
 const styles = StyleSheet.create({
   photo: { height: 150, borderRadius: THEME.RADIUS, backgroundColor: THEME.WHITE, overflow: 'hidden' },
+  large: { height: 'auto', aspectRatio: 1.5, maxHeight: 320 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,30 +1,49 @@
+import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { QuestionCopy } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
+import type { ContentProps } from './contents';
 import { ExamFileItem } from './ExamFileItem';
 import type { QuestionKind, Writing } from './types';
 import { useAnswer } from './useAnswer';
 import { useExam } from './useExam';
 
-interface Props<Answer> {
+interface AskedProps {
   writing: Writing;
-  kind: QuestionKind<Answer>;
   question: QuestionCopy;
   index: number;
+  Details?: ComponentType<ContentProps>;
 }
 
-/** A question with its files and its answer. Its colour tells whether it is answered. */
-export function QuestionCard<Answer>({ writing, kind, question, index }: Props<Answer>) {
-  const { examViewOnly, onViewImage } = useExam();
-  const { answer, isKnown, onAnswer } = useAnswer<Answer>(question);
+/** Drawn once: the card is drawn anew with each letter of a written answer. */
+const Asked = memo(function Asked({ writing, question, index, Details }: AskedProps) {
+  const { onViewImage } = useExam();
   const { files } = question;
   return (
-    <View style={[styles.card, kind.isGiven(answer, question) && styles.given]}>
+    <>
       <writing.QuestionHeader question={question} num={index + 1} />
+      {Details && <Details question={question} />}
       {files?.map((file, place) => (
         <ExamFileItem key={file.key} file={file} onImage={() => onViewImage(files, place)} />
       ))}
-      <kind.Answer question={question} answer={answer} onAnswer={onAnswer} disabled={examViewOnly || !isKnown} />
+    </>
+  );
+});
+
+interface Props<Answer> extends Omit<AskedProps, 'Details'> {
+  kind: QuestionKind<Answer>;
+  all: readonly QuestionCopy[];
+}
+
+/** A question with its files and its answer. Its colour tells whether it is answered. */
+export function QuestionCard<Answer>({ kind, all, ...asked }: Props<Answer>) {
+  const { question } = asked;
+  const { examViewOnly } = useExam();
+  const { isKnown, ...given } = useAnswer<Answer>(question);
+  return (
+    <View style={[styles.card, kind.isGiven(given.answer, question) && styles.given]}>
+      <Asked {...asked} Details={kind.Details} />
+      <kind.Answer question={question} all={all} {...given} disabled={examViewOnly || !isKnown} />
     </View>
   );
 }

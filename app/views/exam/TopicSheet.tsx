@@ -6,20 +6,28 @@ import { Text } from '@/ui/Text';
 import { ExamFileItem } from './ExamFileItem';
 import { useExam } from './useExam';
 
+interface Props {
+  section: SectionCopy;
+  isLarge?: boolean;
+}
+
 /** What a section's questions are about. */
-export function ExamSubTopic({ section: { subTopic, files } }: { section: SectionCopy }) {
+export function ExamSubTopic({ section: { subTopic, files }, isLarge }: Props) {
   const { onViewImage } = useExam();
   return (
     <>
       {subTopic ? <RichText html={subTopic} selectable gap={0} /> : null}
       {files?.map((file, index) => (
-        <ExamFileItem key={file.key} file={file} onImage={() => onViewImage(files, index)} />
+        <ExamFileItem key={file.key} file={file} isLarge={isLarge} onImage={() => onViewImage(files, index)} />
       ))}
     </>
   );
 }
 
 const hasTopic = ({ subTopic, files }: SectionCopy) => !!subTopic || !!files?.length;
+
+/** How much of the page its handle covers. */
+export const coveredByTopic = (section: SectionCopy) => (hasTopic(section) ? 54 : 0);
 
 /** The same at hand in a sheet above the footer. Nothing for a section without a topic. */
 export const TopicSheet = ({ section }: { section: SectionCopy }) =>

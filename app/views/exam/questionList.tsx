@@ -1,9 +1,8 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { List } from '@/ui/List';
 import { QuestionCard } from './QuestionCard';
 import { SectionFrame } from './SectionFrame';
-import { TopicSheet } from './TopicSheet';
+import { coveredByTopic, TopicSheet } from './TopicSheet';
 import type { QuestionKind, SectionViewProps, Writing } from './types';
 
 /** Makes the view of a section whose questions stand one below the other. */
@@ -15,15 +14,12 @@ export const questionList = <Answer,>(writing: Writing, kind: QuestionKind<Answe
           rows={data}
           keyOf={({ key }) => key}
           renderRow={(question, index) => (
-            <QuestionCard writing={writing} kind={kind} question={question} index={index} />
+            <QuestionCard writing={writing} kind={kind} question={question} all={data} index={index} />
           )}
           onFirstRow={onPageSelected}
-          footer={<View style={styles.belowLast} />}
+          covered={coveredByTopic(frame.section)}
         />
         <TopicSheet section={frame.section} />
       </SectionFrame>
     );
   });
-
-/** The topic's handle covers it. */
-const styles = StyleSheet.create({ belowLast: { height: 60 } });

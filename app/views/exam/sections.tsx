@@ -1,9 +1,16 @@
 import type { ComponentType } from 'react';
+import type { ExamQuestion } from '@/foundation/records';
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { choice, choiceNew } from './choice';
+import { PiecesOfChoice, PiecesOfQuestion, TextOfChoice, TextOfQuestion } from './contents';
 import { ExamQuestionHeader, ExamQuestionHeaderNew } from './ExamQuestionHeader';
+import { matching } from './matching';
+import { pictures } from './picture';
 import { questionList } from './questionList';
+import { sentence, sentenceNew } from './sentence';
+import { trueFalse, trueFalseNew } from './trueFalse';
 import type { SectionViewProps, Writing } from './types';
+import { writing, writingNew, writtenList } from './writing';
 
 /** Each question is one text, or one formula. */
 export const inTexts: Writing = {
@@ -13,6 +20,8 @@ export const inTexts: Writing = {
   QuestionHeader: ({ question: { question, mathType, point }, num }) => (
     <ExamQuestionHeader question={question} mathType={mathType} point={point} num={num} />
   ),
+  Question: TextOfQuestion,
+  Choice: TextOfChoice,
 };
 
 /** Questions come in pieces, texts and formulas. */
@@ -23,15 +32,37 @@ export const inPieces: Writing = {
   QuestionHeader: ({ question: { textQuestions, point }, num }) => (
     <ExamQuestionHeaderNew textOptions={textQuestions} point={point} num={num} />
   ),
+  Question: PiecesOfQuestion,
+  Choice: PiecesOfChoice,
 };
 
 type SectionViews = Readonly<Record<number, ComponentType<SectionViewProps> | undefined>>;
 
+const { MCQ, TRUE_FALSE, MATCHING, SENTENCE, PICTURE_DESCRIPTION, EXPLAIN, WRITING, ESSAY, EXERCISES } = EXAM_OBJ;
+
+const keysOf = (pieces: ExamQuestion['answerOptions']) => (pieces ?? []).map(({ key }) => key).join();
+
+const written = (View: ComponentType<SectionViewProps>): SectionViews =>
+  Object.fromEntries([EXPLAIN, WRITING, ESSAY, EXERCISES].map(({ key }) => [key, View]));
+
 /** The view of each kind of section, by the key of the kind. */
 export const sectionViews: SectionViews = {
-  [EXAM_OBJ.MCQ.key]: questionList(inTexts, choice),
+  [MCQ.key]: questionList(inTexts, choice),
+  [TRUE_FALSE.key]: questionList(inTexts, trueFalse),
+  [MATCHING.key]: matching(inTexts, (picked, question) => picked.answerText === question.answerText),
+  [SENTENCE.key]: questionList(inTexts, sentence),
+  [PICTURE_DESCRIPTION.key]: pictures(inTexts, (chosen, question) => chosen.answerText === question.answerText),
+  ...written(writtenList(inTexts, writing)),
 };
 
 export const sectionViewsNew: SectionViews = {
-  [EXAM_OBJ.MCQ.key]: questionList(inPieces, choiceNew),
+  [MCQ.key]: questionList(inPieces, choiceNew),
+  [TRUE_FALSE.key]: questionList(inPieces, trueFalseNew),
+  [MATCHING.key]: matching(inPieces, (picked, question) => picked.key === question.key),
+  [SENTENCE.key]: questionList(inPieces, sentenceNew),
+  [PICTURE_DESCRIPTION.key]: pictures(
+    inPieces,
+    (chosen, { answerOptions }) => keysOf(chosen.answerOptions) === keysOf(answerOptions),
+  ),
+  ...written(writtenList(inPieces, writingNew)),
 };

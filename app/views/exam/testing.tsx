@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import type { ComponentType, ContextType } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import type { QuestionCopy, SectionCopy } from '@/foundation/records';
+import type { AttachedFile, QuestionCopy, SectionCopy } from '@/foundation/records';
 import { phone } from '@/ui/testing';
 import type { RunningExam, SectionViewProps } from './types';
 import { ExamContext } from './useExam';
@@ -11,32 +11,49 @@ interface Stored {
   /** By the key of the question. */
   readonly answers?: Readonly<Record<string, unknown>>;
   readonly examViewOnly?: boolean;
+  /** Names of files that do not go up, or can't be taken out of an answer. */
+  readonly refused?: readonly string[];
 }
 
-/** Shows the view of a section. `saved` tells each answer that it saved, `opened` what it offered to choose from. */
+export const storedFile = (name: string): AttachedFile => ({ key: name, name, filename: name, downloadUrl: name });
+
+/** Shows the view of a section. `saved` tells each answer that it saved, `opened` what it offered to choose from. What stands in
+ * `stored` may change as by another device. */
 export async function openSection(
   View: ComponentType<SectionViewProps>,
   section: Partial<SectionCopy>,
   data: readonly Partial<QuestionCopy>[],
-  { answers = {}, examViewOnly = false }: Stored = {},
+  { answers = {}, examViewOnly = false, refused = [] }: Stored = {},
 ) {
   const saved: (readonly [question: string, answer: unknown])[] = [];
   const opened: { readonly answers: readonly unknown[]; choose(answer: unknown): void }[] = [];
+  const stored: Record<string, unknown> = { ...answers };
+  const save: RunningExam['saveStudentAnswer'] = async ({ key }, answer) => {
+    saved.push([key, answer]);
+    stored[key] = answer;
+    return { sent: true, failedFiles: [] };
+  };
   const exam: RunningExam = {
     examViewOnly,
-    fetchStudentAnswer: async ({ key }) => ({ studentAnswer: answers[key] }),
-    async saveStudentAnswer({ key }, answer) {
-      saved.push([key, answer]);
-      return { sent: true, failedFiles: [] };
+    fetchStudentAnswer: async ({ key }) => ({ studentAnswer: stored[key] }),
+    saveStudentAnswer: save,
+    typeStudentAnswer(question, answer) {
+      void save(question, { ...(stored[question.key] as object), answer });
     },
-    typeStudentAnswer: ({ key }, text) => void saved.push([key, text]),
-    uploadExamFiles: async () => ({ files: [], failedFiles: [] }),
+    removeAnswerFile: async (question, answer, { name = '' }) =>
+      refused.includes(name) ? { sent: false, failedFiles: [] } : save(question, answer),
+    uploadExamFiles: async (files) => ({
+      files: files.filter(({ name = '' }) => !refused.includes(name)).map(({ name = '' }) => storedFile(name)),
+      failedFiles: refused,
+    }),
     uploadStatus: () => {},
     fetchSelectOpenModal: (choose, from) =>
       void opened.push({ answers: from, choose: (answer) => choose(answer as Parameters<typeof choose>[0]) }),
     onViewImage: () => {},
   };
-  const navigation = { navigate: () => {} } as unknown as ContextType<typeof NavigationContext>;
+  const navigation = { navigate: () => {}, addListener: () => () => {} } as unknown as ContextType<
+    typeof NavigationContext
+  >;
   await render(
     <SafeAreaProvider initialMetrics={phone}>
       <NavigationContext.Provider value={navigation}>
@@ -55,5 +72,5 @@ export async function openSection(
   );
   // The stored answers arrive.
   await act(() => new Promise((resolve) => setTimeout(resolve)));
-  return { saved, opened };
+  return { saved, opened, stored };
 }

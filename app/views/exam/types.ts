@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { AttachedFile, Maybe, QuestionCopy, SectionCopy, SendResult, WorkFile } from '@/foundation/records';
 import type { ViewedFile } from '@/foundation/routes';
 import type { Source } from '@/platform/cloud/types';
+import type { ChoiceProps, ContentProps } from './contents';
 
 /** What the page of a running work gives to the view of a section, whatever kind of questions that holds. */
 export interface SectionViewProps {
@@ -26,6 +27,8 @@ export interface RunningExam {
   saveStudentAnswer(question: QuestionCopy, answer: unknown, isText?: boolean): Promise<SendResult>;
   /** Saves a text after a pause, or when the work is handed in before. */
   typeStudentAnswer(question: QuestionCopy, text: string): void;
+  /** Saves a written answer without one of its files. When the school refuses that, the file stays. */
+  removeAnswerFile(question: QuestionCopy, answer: unknown, file: WorkFile): Promise<SendResult>;
   uploadExamFiles(files: readonly WorkFile[]): Promise<{
     readonly files: readonly AttachedFile[];
     readonly failedFiles: readonly string[];
@@ -46,13 +49,23 @@ export interface Writing {
   /** Its number only stands in the list of sections. */
   SectionHeader: ComponentType<{ section: SectionCopy; num?: number }>;
   QuestionHeader: ComponentType<{ question: QuestionCopy; num: number }>;
+  /** A question by itself. */
+  Question: ComponentType<ContentProps>;
+  /** An answer that can be chosen, or was. */
+  Choice: ComponentType<ChoiceProps>;
 }
+
+export type Change<Answer> = (now: Maybe<Answer>) => Maybe<Answer>;
 
 export interface AnswerProps<Answer> {
   question: QuestionCopy;
+  /** All questions of the section: an answer may be chosen from those of the others. */
+  all: readonly QuestionCopy[];
   answer: Maybe<Answer>;
-  /** Saves what `change` makes of the latest answer, unless that is the same. */
-  onAnswer: (change: (now: Maybe<Answer>) => Maybe<Answer>) => void;
+  /** Saves what `make` gives for the latest answer, unless that is the same. */
+  onAnswer: (make: Change<Answer>) => void;
+  /** Only shows it. For answers that are saved later, or in parts. */
+  change: (make: Change<Answer>) => Maybe<Answer>;
   /** The stored answer is not known yet, or answers are only looked at. */
   disabled: boolean;
 }
@@ -61,6 +74,8 @@ export interface AnswerProps<Answer> {
 export interface QuestionKind<Answer> {
   /** Whether the question counts as answered: its card takes that colour. */
   isGiven(answer: Maybe<Answer>, question: QuestionCopy): boolean;
+  /** Stands between the question and its files. */
+  Details?: ComponentType<ContentProps>;
   /** What stands below the question, such as its options. */
   Answer: ComponentType<AnswerProps<Answer>>;
 }

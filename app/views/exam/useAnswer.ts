@@ -2,6 +2,7 @@ import { compareStructural } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Maybe, QuestionCopy } from '@/foundation/records';
+import type { Change } from './types';
 import { useExam } from './useExam';
 
 /** A question's answer: what is stored, then what the student makes of it. Each change is saved at once. */
@@ -36,13 +37,20 @@ export function useAnswer<Answer>(question: QuestionCopy) {
     };
   }, [exam, question]);
 
-  function onAnswer(change: (now: Maybe<Answer>) => Maybe<Answer>) {
-    const next = change(latest.current);
-    if (!isKnown || compareStructural(next, latest.current)) return;
+  function change(make: Change<Answer>) {
     isChanged.current = true;
-    latest.current = next;
-    setAnswer(next);
-    void exam.saveStudentAnswer(question, next);
+    latest.current = make(latest.current);
+    setAnswer(latest.current);
+    return latest.current;
   }
-  return { answer, isKnown, onAnswer };
+
+  function onAnswer(make: Change<Answer>) {
+    const next = make(latest.current);
+    if (!isKnown || compareStructural(next, latest.current)) return;
+    void exam.saveStudentAnswer(
+      question,
+      change(() => next),
+    );
+  }
+  return { answer, isKnown, change, onAnswer };
 }

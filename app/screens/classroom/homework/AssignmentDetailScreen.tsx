@@ -8,11 +8,11 @@ import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { useAppNavigation } from '@/ui/navigation';
-import { openFile, openLocalFile } from '@/ui/openFile';
 import { useOpening } from '@/ui/useOpening';
 import { Snackbar, type SnackbarHandle } from '@/ui/Snackbar';
 import { useLoad } from '@/ui/useLoad';
 import { isExpired } from '@/views/homework/deadline';
+import { openWorkFile } from '@/views/homework/openWorkFile';
 import { openGiven } from '@/views/homework/WorkContent';
 import { AssignmentDetailView } from './AssignmentDetailView';
 import { OwnWorkSheet } from './OwnWorkSheet';
@@ -57,7 +57,7 @@ export default observer(function AssignmentDetailScreen() {
             modalRef={sheet}
             onAttach={attach}
             onSubmit={onSubmit}
-            onOpenMyFile={(file) => open(file, () => openOwn(file))}
+            onOpenMyFile={(file) => open(file, () => openWorkFile(file))}
           />
         )}
       </AssignmentDetailView>
@@ -65,9 +65,6 @@ export default observer(function AssignmentDetailScreen() {
     </>
   );
 });
-
-const openOwn = (file: WorkFile) =>
-  'uri' in file ? openLocalFile(file.uri, file.name) : openFile(file.downloadUrl, file.filename, file.name);
 
 /** Whether the work can still be handed in, and what it was worth. */
 function useAssessment(work: ClassworkAssignment, loadOwn: () => Promise<unknown>) {

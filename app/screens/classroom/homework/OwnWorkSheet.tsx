@@ -1,17 +1,14 @@
-import { type Ref, useRef } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SendResult, WorkFile } from '@/foundation/records';
-import { AttachButtons } from '@/foundation/tables/buttonTables';
+import type { AttachButtons } from '@/foundation/tables/buttonTables';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ActionSheet } from '@/ui/ActionSheet';
-import type { SheetHandle } from '@/ui/BottomSheet';
-import { Button } from '@/ui/Button';
-import { Input } from '@/ui/Input';
-import { Text } from '@/ui/Text';
-import { NotSent } from '@/views/NotSent';
 import { AttachmentModal } from '@/ui/AttachmentModal';
-import { WorkFileRow } from './WorkFileRow';
+import type { SheetHandle } from '@/ui/BottomSheet';
+import { Text } from '@/ui/Text';
+import { WorkForm } from '@/views/homework/WorkForm';
+import { NotSent } from '@/views/NotSent';
 import { adviceFor, statusOf } from './workTexts';
 
 interface Props {
@@ -38,60 +35,43 @@ interface Props {
 
 /** Where a student hands in their work. */
 export function OwnWorkSheet({ submitted, notSentYet, graded, expired, loading, modalRef, ...rest }: Props) {
-  const menu = useRef<SheetHandle>(null);
   const state = { submitted, notSentYet, graded, expired };
   const advice = adviceFor(state);
   const closed = expired || loading;
-  const locked = closed || graded;
   return (
-    <>
-      <AttachmentModal
-        modalRef={modalRef}
-        HeaderComponent={
-          <View style={styles.row}>
-            <Text kind="heading" role="none" style={styles.grow}>
-              {strings('yourWork')}
-            </Text>
-            <View style={styles.status}>
-              <Text kind="note">{strings('status')}</Text>
-              <Text kind="label">{strings(statusOf(state))}</Text>
-            </View>
-          </View>
-        }
-      >
-        {advice && <Text kind="note">{strings(advice)}</Text>}
-        <Input
-          multiline
-          placeholder={strings('remark')}
-          value={rest.note}
-          onChange={rest.onChangeNote}
-          disabled={locked}
-        />
+    <AttachmentModal
+      modalRef={modalRef}
+      HeaderComponent={
         <View style={styles.row}>
-          <Button
-            title={strings('attach')}
-            icon="paperclip"
-            variant="second"
-            disabled={locked}
-            onPress={() => menu.current?.open()}
-            style={styles.grow}
-          />
-          <Button title={strings('submit')} disabled={locked} onPress={rest.onSubmit} style={styles.grow} />
+          <Text kind="heading" role="none" style={styles.grow}>
+            {strings('yourWork')}
+          </Text>
+          <View style={styles.status}>
+            <Text kind="note">{strings('status')}</Text>
+            <Text kind="label">{strings(statusOf(state))}</Text>
+          </View>
         </View>
+      }
+    >
+      {advice && <Text kind="note">{strings(advice)}</Text>}
+      <WorkForm
+        text={rest.note}
+        placeholder={strings('remark')}
+        attachTitle={strings('attach')}
+        submitTitle={strings('submit')}
+        files={rest.attachFiles}
+        opening={rest.selectFile}
+        locked={closed || graded}
+        closed={closed}
+        onChangeText={rest.onChangeNote}
+        onAttach={rest.onAttach}
+        onSubmit={rest.onSubmit}
+        onOpenFile={rest.onOpenMyFile}
+        onRemoveFile={rest.onRemoveAttachFile}
+      >
         <Outcome {...rest.result} />
-        {rest.attachFiles.map((file) => (
-          <WorkFileRow
-            key={'uri' in file ? file.uri : file.key}
-            file={file}
-            opening={rest.selectFile === file}
-            disabled={closed}
-            onOpen={() => rest.onOpenMyFile(file)}
-            onRemove={locked ? undefined : () => rest.onRemoveAttachFile(file)}
-          />
-        ))}
-      </AttachmentModal>
-      <ActionSheet entries={AttachButtons} label={strings('attach')} modalRef={menu} onChoose={rest.onAttach} />
-    </>
+      </WorkForm>
+    </AttachmentModal>
   );
 }
 

@@ -1,11 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ExamOption, Maybe } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
-import { strings } from '@/foundation/translator';
-import { ACCENT } from '@/ui/accent';
-import { Icon, type IconName } from '@/ui/Icon';
-import { Touchable } from '@/ui/Touchable';
+import type { IconName } from '@/ui/Icon';
+import { OptionRow } from '../../questions/OptionRow';
 import type { AnswerProps } from '../types';
 import { useExam } from '../useExam';
 
@@ -35,46 +32,21 @@ export function Options({ question, answer, marks, role, disabled, onPick, rende
   const { examViewOnly } = useExam();
   return (
     <View role={role === 'radio' ? 'radiogroup' : 'group'} style={styles.options}>
-      {question.answers?.map((option) => {
-        const isPicked = !!answer?.some(({ key }) => key === option.key);
-        return (
-          <Touchable
-            key={option.key}
-            role={role}
-            aria-checked={isPicked}
-            disabled={disabled}
-            onPress={() => onPick(option)}
-            style={({ hovered }) => [styles.option, isPicked && styles.picked, hovered && styles.hovered]}
-          >
-            <Icon name={marks[isPicked ? 0 : 1]} color={isPicked ? ACCENT : THEME.SUB_TITLE} />
-            <View style={styles.content}>{renderOption(option)}</View>
-            {examViewOnly && option.isCorrect && (
-              <View accessible role="img" aria-label={strings('rightAnswer')}>
-                <Icon name="check" color={THEME.COLOR_CORRECT} />
-              </View>
-            )}
-          </Touchable>
-        );
-      })}
+      {question.answers?.map((option) => (
+        <OptionRow
+          key={option.key}
+          marks={marks}
+          role={role}
+          isPicked={!!answer?.some(({ key }) => key === option.key)}
+          isRight={examViewOnly && !!option.isCorrect}
+          disabled={disabled}
+          onPress={() => onPick(option)}
+        >
+          {renderOption(option)}
+        </OptionRow>
+      ))}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  options: { gap: 8 },
-  option: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 48,
-    paddingVertical: 8,
-    paddingHorizontal: 12,
-    borderWidth: 1.5,
-    borderColor: THEME.WHITE,
-    borderRadius: THEME.CARD_RADIUS,
-    backgroundColor: THEME.WHITE,
-  },
-  picked: { borderColor: ACCENT },
-  hovered: { borderColor: ACCENT },
-  content: { flex: 1 },
-});
+const styles = StyleSheet.create({ options: { gap: 8 } });

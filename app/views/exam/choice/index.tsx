@@ -1,8 +1,5 @@
-import { MATH_TYPE } from '@/foundation/questionContent';
-import { KatexMathText } from '@/ui/KatexMathText';
-import { QuestionContent } from '@/ui/QuestionContent';
+import { Line, PiecesOfPart } from '../contents';
 import type { AnswerProps, QuestionKind } from '../types';
-import { useExam, usePdfRoute } from '../useExam';
 import { limitOf, Options, pick, type Picks } from './Options';
 
 const isGiven: QuestionKind<Picks>['isGiven'] = (picks) => !!picks?.length;
@@ -19,7 +16,7 @@ function TextOptions(props: AnswerProps<Picks>) {
       onPick={(option) =>
         onAnswer((now) => pick(now, option, (picks) => (picks.length < limit ? picks : picks.slice(1))))
       }
-      renderOption={({ name }) => <KatexMathText text={name} isMath={question.mathType?.key === MATH_TYPE.Math.key} />}
+      renderOption={({ name }) => <Line text={name} of={question} />}
     />
   );
 }
@@ -27,8 +24,6 @@ function TextOptions(props: AnswerProps<Picks>) {
 /** With as many picks as there are right answers, one has to go before another can come. */
 function FormulaOptions(props: AnswerProps<Picks>) {
   const { question, onAnswer } = props;
-  const { onViewImage } = useExam();
-  const route = usePdfRoute();
   const limit = limitOf(question.answers);
   return (
     <Options
@@ -36,14 +31,7 @@ function FormulaOptions(props: AnswerProps<Picks>) {
       marks={['check-square', 'square']}
       role="checkbox"
       onPick={(option) => onAnswer((now) => pick(now, option, (picks) => (picks.length < limit ? picks : null)))}
-      renderOption={({ file, textOptions }) => (
-        <QuestionContent
-          file={file}
-          textOptions={textOptions}
-          route={route}
-          onImage={() => file && onViewImage([file], 0)}
-        />
-      )}
+      renderOption={(option) => <PiecesOfPart part={option} />}
     />
   );
 }

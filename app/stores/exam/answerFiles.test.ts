@@ -1,0 +1,55 @@
+import type { AttachedFile, QuestionCopy } from '@/foundation/records';
+import { cloud, CloudError, school } from '@/platform/cloud/memory';
+import { read, until } from '../testing';
+import { copyPath, openExams, work } from './testing';
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await cloud.setLine(true);
+});
+
+const photo = (name: string) => ({ uri: `file:///${name}`, name, type: 'image/jpeg', size: 9 });
+const isStored = ({ filename }: AttachedFile) => school.files.has(filename.slice(1));
+
+/** Somebody who has attached two photos to a written answer. */
+async function attach(key: string) {
+  const { exam, outbox, navigation } = await openExams(key);
+  await exam.startExam(key, work);
+  await exam.fetchDataExamType(key, work, navigation);
+  const question = exam.questions.find(({ sectionKey }) => sectionKey === 'essay') as QuestionCopy;
+  const { files } = await exam.uploadExamFiles([photo('a.jpg'), photo('b.jpg')]);
+  const [first, second] = files;
+  if (!first || !second) throw new Error('not stored');
+  await exam.saveStudentAnswer(question, { answer: 'One', answerFiles: files });
+  const answer = async () => (await read(`${copyPath(key)}/${question.key}`))?.studentAnswer;
+  const without = { answer: 'One', answerFiles: [second] };
+  return { exam, outbox, question, first, second, without, answer };
+}
+
+test('a file that is taken out of an answer goes once the school has the answer without it', async () => {
+  const { exam, question, first, second, without, answer } = await attach('nita');
+  expect([first, second].map(isStored)).toEqual([true, true]);
+  await cloud.setLine(false);
+  expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ isWaiting: true });
+  expect(isStored(first)).toBe(true);
+  // What replaces the answer meanwhile takes the removal along.
+  void exam.saveStudentAnswer(question, { ...without, answer: 'Two' });
+  await cloud.setLine(true);
+  await until(() => !isStored(first));
+  expect(await answer()).toEqual({ ...without, answer: 'Two' });
+  expect(isStored(second)).toBe(true);
+});
+
+test('a refused removal is given up, and nothing else with it', async () => {
+  const { exam, question, first, second, without, answer } = await attach('vuthy');
+  exam.typeStudentAnswer(question, 'Three');
+  const { send } = cloud;
+  jest.spyOn(cloud, 'send').mockImplementationOnce(send).mockRejectedValueOnce(new CloudError('denied'));
+  expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ sent: false });
+  expect(exam.unsentAnswers()).toEqual([]);
+  expect([isStored(first), isStored(second)]).toEqual([true, true]);
+  expect(await answer()).toEqual({ answer: 'Three', answerFiles: [first, second] });
+});

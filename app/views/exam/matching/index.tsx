@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { QuestionCopy } from '@/foundation/records';
+import { khChar } from '@/foundation/tables/examTables';
+import { SURFACES } from '@/foundation/theme';
+import { currentLocale, strings } from '@/foundation/translator';
+import { Text } from '@/ui/Text';
+import { AnswerSlot } from '../../questions/AnswerSlot';
+import { SmallFiles } from '../contents';
+import { SectionFrame } from '../SectionFrame';
+import { SectionPage } from '../SectionPage';
+import { coveredByTopic, TopicSheet } from '../TopicSheet';
+import type { SectionViewProps, Writing } from '../types';
+import { useAnswer } from '../useAnswer';
+import { useExam } from '../useExam';
+
+/** Whether the answer of one question is right for another. */
+export type IsRight = (picked: QuestionCopy, question: QuestionCopy) => boolean;
+
+/** "A", "B" and so on. When the letters run out, the number. */
+function letterOf(place: number): string {
+  const letter = khChar[place];
+  if (!letter) return String(place + 1);
+  return currentLocale === 'kh' ? letter.text : letter.en_text;
+}
+
+/** Makes the view of a section whose questions are matched with each other's answers. */
+export const matching = (writing: Writing, isRight: IsRight) =>
+  function Matching({ data, onPageSelected: _, ...frame }: SectionViewProps) {
+    return (
+      <SectionFrame writing={writing} {...frame}>
+        <SectionPage isEmpty={!data.length} covered={coveredByTopic(frame.section)}>
+          <Column title="A">
+            {data.map((question, place) => (
+              <View key={question.key}>
+                <writing.Question question={question} label={`${place + 1}.`} />
+                <SmallFiles files={question.files} />
+              </View>
+            ))}
+          </Column>
+          <Column title="B">
+            {data.map((question, place) => (
+              <writing.Choice key={question.key} choice={question} question={question} label={`${letterOf(place)}.`} />
+            ))}
+          </Column>
+          <Column title="C">
+            {data.map((question, place) => (
+              <Match
+                key={question.key}
+                writing={writing}
+                question={question}
+                all={data}
+                place={place}
+                isRight={isRight}
+              />
+            ))}
+          </Column>
+        </SectionPage>
+        <TopicSheet section={frame.section} />
+      </SectionFrame>
+    );
+  };
+
+const Column = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.column}>
+    <Text kind="heading">{title}</Text>
+    {children}
+  </View>
+);
+
+interface MatchProps {
+  writing: Writing;
+  question: QuestionCopy;
+  all: readonly QuestionCopy[];
+  place: number;
+  isRight: IsRight;
+}
+
+/** Where the answer to one question is chosen. The question to which it belongs is stored. */
+function Match({ writing: { Choice }, question, all, place, isRight }: MatchProps) {
+  const { examViewOnly, fetchSelectOpenModal } = useExam();
+  const { answer, isKnown, onAnswer } = useAnswer<QuestionCopy>(question);
+  const choose = (picked: QuestionCopy) => onAnswer((now) => (now?.key === picked.key ? now : picked));
+  return (
+    <AnswerSlot
+      num={place + 1}
+      prompt={strings('chooseAnAnswer')}
+      disabled={examViewOnly || !isKnown}
+      onPress={() => fetchSelectOpenModal(choose, all, question)}
+      isRight={examViewOnly && answer ? isRight(answer, question) : undefined}
+      model={examViewOnly && <Choice choice={question} question={question} />}
+    >
+      {answer && <Choice choice={answer} question={question} />}
+    </AnswerSlot>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { ...SURFACES.card, gap: 10, padding: 14 },
+});

@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import type { ExamQuestion, QuestionCopy } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { AnswerSlot } from '../../questions/AnswerSlot';
+import { SectionFrame } from '../SectionFrame';
+import { SectionPage } from '../SectionPage';
+import { ExamSubTopic } from '../TopicSheet';
+import type { SectionViewProps, Writing } from '../types';
+import { useAnswer } from '../useAnswer';
+import { useExam } from '../useExam';
+
+/** A question that stands for its answer, in the slot of another one or its own. */
+interface Named extends Pick<ExamQuestion, 'answerText' | 'answerOptions' | 'answerFiles' | 'mathType'> {
+  /** Of the question that was chosen */
+  readonly key: string;
+  /** Of the slot */
+  readonly questionKey: string;
+}
+
+const name = (slot: QuestionCopy, chosen: QuestionCopy): Named => ({
+  answerOptions: chosen.answerOptions ?? [],
+  answerFiles: chosen.answerFiles ?? [],
+  answerText: chosen.answerText ?? null,
+  key: chosen.key,
+  mathType: chosen.mathType ?? null,
+  questionKey: slot.key,
+});
+
+export type IsRight = (chosen: Named, question: QuestionCopy) => boolean;
+
+/** Makes the view of a section with one picture, in which each question is a thing to name. */
+export const pictures = (writing: Writing, isRight: IsRight) =>
+  function Pictures({ data, onPageSelected: _, ...frame }: SectionViewProps) {
+    const [given, setGiven] = useState<ReadonlySet<string>>(new Set());
+    const [tellGiven] = useState(() => (key: string) => setGiven((now) => new Set(now).add(key)));
+    return (
+      <SectionFrame writing={writing} {...frame}>
+        <SectionPage isDone={!!data.length && data.every(({ key }) => given.has(key))} isEmpty={!data.length}>
+          <ExamSubTopic section={frame.section} isLarge />
+          {data.map((question, place) => (
+            <Slot
+              key={question.key}
+              writing={writing}
+              question={question}
+              all={data}
+              place={place}
+              isRight={isRight}
+              onGiven={tellGiven}
+            />
+          ))}
+        </SectionPage>
+      </SectionFrame>
+    );
+  };
+
+interface SlotProps {
+  writing: Writing;
+  question: QuestionCopy;
+  all: readonly QuestionCopy[];
+  place: number;
+  isRight: IsRight;
+  onGiven: (key: string) => void;
+}
+
+function Slot({ writing: { Choice }, question, all, place, isRight, onGiven }: SlotProps) {
+  const { examViewOnly, fetchSelectOpenModal } = useExam();
+  const { answer, isKnown, onAnswer } = useAnswer<readonly Named[]>(question);
+  const chosen = answer?.find(({ questionKey }) => questionKey === question.key);
+  const isGiven = !!answer?.length;
+  useEffect(() => {
+    if (isGiven) onGiven(question.key);
+  }, [isGiven, onGiven, question.key]);
+
+  return (
+    <AnswerSlot
+      num={place + 1}
+      prompt={strings('chooseAnAnswer')}
+      disabled={examViewOnly || !isKnown}
+      onPress={() =>
+        fetchSelectOpenModal((picked: QuestionCopy) => onAnswer(() => [name(question, picked)]), all, question)
+      }
+      isRight={examViewOnly ? !!chosen && isRight(chosen, question) : undefined}
+      model={examViewOnly && chosen && <Choice choice={question} question={question} />}
+    >
+      {chosen && <Choice choice={chosen} question={question} />}
+    </AnswerSlot>
+  );
+}

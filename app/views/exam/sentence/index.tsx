@@ -1,0 +1,94 @@
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { updateObjArray } from '@/foundation/commonUtils';
+import { numToStr } from '@/foundation/formatUtils';
+import type { ContentSegment } from '@/foundation/questionContent';
+import type { ExamOption, ExamQuestion, QuestionCopy } from '@/foundation/records';
+import { strings, translator } from '@/foundation/translator';
+import { AnswerSlot } from '../../questions/AnswerSlot';
+import { type ChoiceProps, PiecesOfChoice, TextOfChoice } from '../contents';
+import type { AnswerProps, QuestionKind } from '../types';
+import { useExam } from '../useExam';
+
+/** A gap with the word that belongs into it. */
+type Gap = ExamOption & Partial<ContentSegment>;
+
+/** The word in a gap: that of another gap, or its own. */
+interface Filled extends Gap {
+  readonly answerOptions: readonly Gap[];
+  /** The gap */
+  readonly optionKey: string;
+  readonly examQuestionKey: string;
+  readonly questionKey: string;
+}
+type Picks = readonly Filled[];
+
+interface Way {
+  gapsOf(question: ExamQuestion): readonly Gap[];
+  /** What stands in a gap as long as nothing else does. */
+  prompt(num: number): string;
+  Word: ComponentType<ChoiceProps>;
+}
+
+const fill = (gap: Gap, word: Gap, { key }: QuestionCopy): Filled => ({
+  ...word,
+  answerOptions: [word],
+  optionKey: gap.key,
+  examQuestionKey: key,
+  questionKey: key,
+});
+
+function Gaps({ question, all, answer, onAnswer, disabled, gapsOf, prompt, Word }: AnswerProps<Picks> & Way) {
+  const { examViewOnly, fetchSelectOpenModal } = useExam();
+  /** With its value, the sheet shows a piece of a text by itself. */
+  const bank = all.flatMap(gapsOf).map((word) => ({ ...word, ...(word.type && { value: word.text }) }));
+
+  const choose = (gap: Gap) =>
+    fetchSelectOpenModal(
+      ({ value: _, ...word }: Gap & { value?: unknown }) =>
+        onAnswer((picks) => updateObjArray(picks, fill(gap, word, question), 'optionKey')),
+      bank,
+      question,
+    );
+
+  return (
+    <View style={styles.gaps}>
+      {gapsOf(question).map((gap, place) => {
+        const pick = answer?.find(({ optionKey }) => optionKey === gap.key);
+        return (
+          <AnswerSlot
+            key={gap.key}
+            num={place + 1}
+            prompt={prompt(place + 1)}
+            disabled={disabled}
+            onPress={() => choose(gap)}
+            isRight={examViewOnly ? pick?.key === gap.key : undefined}
+            model={examViewOnly && pick && <Word choice={fill(gap, gap, question)} question={question} />}
+          >
+            {pick && <Word choice={pick} question={question} />}
+          </AnswerSlot>
+        );
+      })}
+    </View>
+  );
+}
+
+const kindOf = (way: Way): QuestionKind<Picks> => ({
+  isGiven: (picks, question) => (picks?.length ?? 0) >= way.gapsOf(question).length,
+  Answer: (props) => <Gaps {...props} {...way} />,
+});
+
+export const sentence = kindOf({
+  gapsOf: ({ answers }) => answers ?? [],
+  // "Choose an answer for the second"
+  prompt: (num) => `${strings('chooseAnAnswerForThe')} ${translator.locale === 'en' ? numToStr(num) : num}`,
+  Word: TextOfChoice,
+});
+
+export const sentenceNew = kindOf({
+  gapsOf: ({ textQuestions }) => textQuestions?.filter(({ isFill }) => isFill) ?? [],
+  prompt: () => strings('chooseAnAnswer'),
+  Word: PiecesOfChoice,
+});
+
+const styles = StyleSheet.create({ gaps: { gap: 10 } });

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import type { ExamQuestion } from '@/foundation/records';
+import { TRUE_FALSE } from '@/foundation/tables/examTables';
+import { translator } from '@/foundation/translator';
+import { Text } from '@/ui/Text';
+import { OptionRow } from '../../questions/OptionRow';
+import type { QuestionKind } from '../types';
+import { useExam } from '../useExam';
+
+/** `rightOf` gives the record of what is right. */
+const kindOf = (rightOf: (question: ExamQuestion) => ExamQuestion['answerText']): QuestionKind<boolean> => ({
+  // "False" is an answer too, and the text "true" is none.
+  isGiven: (answer) => typeof answer === 'boolean',
+  Answer: function TrueOrFalse({ question, answer, onAnswer, disabled }) {
+    const { examViewOnly } = useExam();
+    const right = rightOf(question);
+    const isRight = (key: boolean) => typeof right === 'object' && right?.key === key;
+    return (
+      <View role="radiogroup" style={styles.options}>
+        {TRUE_FALSE.map(({ key, name, en_name }) => (
+          <OptionRow
+            key={name}
+            marks={['check-circle', 'circle']}
+            role="radio"
+            isPicked={answer === key}
+            isRight={examViewOnly && isRight(key)}
+            disabled={disabled}
+            onPress={() => onAnswer(() => key)}
+          >
+            <Text>{translator.locale === 'en' ? en_name : name}</Text>
+          </OptionRow>
+        ))}
+      </View>
+    );
+  },
+});
+
+export const trueFalse = kindOf(({ answerText }) => answerText);
+export const trueFalseNew = kindOf(({ answer }) => answer);
+
+const styles = StyleSheet.create({ options: { gap: 8 } });

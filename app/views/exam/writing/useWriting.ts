@@ -1,0 +1,77 @@
+import { useContext } from 'react';
+import { Keyboard } from 'react-native';
+import { logFailure } from '@/foundation/log';
+import type { Maybe, SendResult, WorkFile } from '@/foundation/records';
+import type { AttachButtons } from '@/foundation/tables/buttonTables';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import type { PickedFile } from '@/platform/pickers';
+import { isLineLost } from '@/services/line';
+import { chooseFiles } from '../../usePicking';
+import type { AnswerProps } from '../types';
+import { useExam } from '../useExam';
+import { Told } from './Told';
+
+/** The text, and files in the order in which they were attached. Those that are on their way only show on the page. */
+export interface Written {
+  readonly answer?: Maybe<string>;
+  readonly answerFiles?: Maybe<readonly WorkFile[]>;
+}
+
+const isSame = (file: WorkFile, other: WorkFile) => 'key' in file && 'key' in other && file.key === other.key;
+
+/** What a student does with a written answer. */
+export function useWriting({ question, answer, change }: AnswerProps<Written>) {
+  const exam = useExam();
+  const tell = useContext(Told);
+
+  /** Of an answer that waits for a connection, or was refused, the page itself tells. */
+  const tellSaved = ({ sent }: SendResult) => sent && tell(strings('yourAnswerIsSaved'));
+
+  /** Covers the page meanwhile: another section would show the answer without what is on its way. */
+  async function covered(work: () => Promise<unknown>) {
+    exam.uploadStatus(true);
+    Keyboard.dismiss();
+    await work().finally(() => exam.uploadStatus(false));
+  }
+
+  /** With what the student wrote or attached on another device, such as a photo that their phone took. */
+  async function latest() {
+    const source = isLineLost() ? 'cache' : undefined;
+    const stored = await exam.fetchStudentAnswer(question, source).catch((error) => logFailure('answer', error));
+    const { answer: text, answerFiles } = (stored?.studentAnswer ?? answer ?? {}) as Written;
+    return { answer: text || null, answerFiles: answerFiles ?? [] };
+  }
+
+  async function save(picked: readonly PickedFile[] = []) {
+    const { files, failedFiles } = await exam.uploadExamFiles(picked);
+    const { answer: text, answerFiles } = await latest();
+    const whole = change(() => ({ answer: text, answerFiles: [...answerFiles, ...files] }));
+    tellSaved(await exam.saveStudentAnswer(question, whole));
+    if (failedFiles.length) alert(`${strings('notSent')} ${failedFiles.join(', ')}`, strings('attachAgain'));
+  }
+
+  return {
+    type(text: string) {
+      change((now) => ({ ...now, answer: text }));
+      exam.typeStudentAnswer(question, text);
+    },
+    submit: () => covered(() => save()),
+    async attach(kind: (typeof AttachButtons)[number]) {
+      const onChosen = () => exam.uploadStatus(true);
+      const picked = await chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen });
+      if (!picked.length) return exam.uploadStatus(false);
+      change((now) => ({ ...now, answerFiles: [...(now?.answerFiles ?? []), ...picked] }));
+      return covered(() => save(picked));
+    },
+    remove: (file: WorkFile) =>
+      covered(async () => {
+        const { answer: text, answerFiles } = await latest();
+        const whole = { answer: text, answerFiles: answerFiles.filter((other) => !isSame(file, other)) };
+        const result = await exam.removeAnswerFile(question, whole, file);
+        tellSaved(result);
+        if (result.sent || result.isWaiting) change(() => whole);
+        else alert(strings('fileNotRemoved'));
+      }),
+  };
+}

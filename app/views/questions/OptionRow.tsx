@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { ACCENT } from '@/ui/accent';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Touchable } from '@/ui/Touchable';
+import { Verdict } from './Verdict';
+
+interface Props {
+  /** Before the option: filled when it is picked. */
+  marks: readonly [picked: IconName, free: IconName];
+  role: 'radio' | 'checkbox';
+  isPicked: boolean;
+  /** Marks the right one, for who looks at the answers. */
+  isRight?: boolean;
+  disabled?: boolean;
+  onPress: () => unknown;
+  children: ReactNode;
+}
+
+/** One of the answers that stand below a question. */
+export const OptionRow = ({ marks, role, isPicked, isRight, disabled, onPress, children }: Props) => (
+  <Touchable
+    role={role}
+    aria-checked={isPicked}
+    disabled={disabled}
+    onPress={onPress}
+    style={({ hovered }) => [styles.option, (isPicked || hovered) && styles.picked]}
+  >
+    <Icon name={marks[isPicked ? 0 : 1]} color={isPicked ? ACCENT : THEME.SUB_TITLE} />
+    <View style={styles.content}>{children}</View>
+    {isRight && <Verdict isRight />}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 48,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1.5,
+    borderColor: THEME.WHITE,
+    borderRadius: THEME.CARD_RADIUS,
+    backgroundColor: THEME.WHITE,
+  },
+  picked: { borderColor: ACCENT },
+  content: { flex: 1 },
+});

@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test';
+import { ENGLISH, openClasswork, startHomework } from './classroom';
+import { button, expect, openRoute, rememberAccount, type School, test } from './school';
+
+const STUDENT = 'student_1001';
+
+async function choose(page: Page, place: string, answer: string | RegExp) {
+  await button(page, place).first().click();
+  await page.getByRole('dialog').getByRole('button', { name: answer }).first().click();
+}
+
+const answers = async (school: School, work: string) =>
+  (await school.collection(`school_works/assigned_work_${work}_${STUDENT}/schoolwork_exams`)).flatMap(
+    ({ fields }) => fields.studentAnswer ?? [],
+  );
+
+test('gaps and a letter are kept, also when the app is closed in the middle of a word', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, STUDENT);
+  await openClasswork(page, ENGLISH, /pen friend/);
+  await startHomework(page);
+  await choose(page, 'Choose an answer for the first', 'walk');
+  await choose(page, 'Choose an answer for the second', 'read');
+  await button(page, 'Next').click();
+  const letter = page.getByPlaceholder('Answer ...');
+  await letter.fill('Dear friend');
+  await button(page, 'Previous').click();
+  await expect(button(page, 'read')).toBeVisible();
+  await button(page, 'Next').click();
+  await expect(letter).toHaveValue('Dear friend');
+
+  await button(page, 'Attach file').click();
+  const [photos] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Photos').click()]);
+  await photos.setFiles({ name: 'us.svg', mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
+  await expect(page.getByText('Your answer is saved')).toBeVisible();
+  await letter.pressSequentially(', how are yo');
+  await page.close();
+
+  const later = await context.newPage();
+  await later.goto('/');
+  await button(later, 'Next').click();
+  await expect(later.getByPlaceholder('Answer ...')).toHaveValue('Dear friend, how are yo');
+  await expect(button(later, 'Remove us.svg')).toBeVisible();
+  await button(later, 'Submit').click();
+  await button(later, 'OK').click();
+  await expect(later.getByText('Thank you for your efforts!')).toBeVisible();
+  expect(await answers(school, 'english_8a_01')).toMatchObject([
+    { name: 'walk', optionKey: expect.any(String) },
+    { name: 'read' },
+    { answer: 'Dear friend, how are yo', answerFiles: [{ name: 'us.svg' }] },
+  ]);
+});
+
+test('a homework with formulas is answered from its first question to the last', async ({ context, page, school }) => {
+  await rememberAccount(context, school, STUDENT);
+  // Not every day has a lesson of science, from which it is opened.
+  const data = await school.document('academic_year/school_year_12/student_classwork/assigned_work_science_8a_03');
+  await page.goto('/');
+  await expect(button(page, 'Account')).toBeVisible();
+  await openRoute(page, 'EXAM_HOMEWORK_DETAIL', { data, type: 'CLASSWORK' });
+  await startHomework(page);
+  const next = async (section: string) => {
+    // A formula that can't be read would stand as it was written.
+    await expect(page.getByText(/^\\frac/)).toHaveCount(0);
+    await button(page, 'Next').click();
+    await expect(page.getByText(section)).toBeVisible();
+  };
+  await page.getByRole('checkbox').first().click();
+  await next('2/9 Section');
+  await page.getByRole('radio', { name: 'False' }).first().click();
+  await next('3/9 Section');
+  await choose(page, 'Choose an answer', /Five eighths/);
+  await next('4/9 Section');
+  for (const word of [/^way/, /^time/, /frac/]) await choose(page, 'Choose an answer', word);
+  await next('5/9 Section');
+  await choose(page, 'Choose an answer', /^7/);
+  await next('6/9 Section');
+  await page.getByPlaceholder('Answer ...').fill('It stands still.');
+  for (const section of ['7/9 Section', '8/9 Section', '9/9 Section']) await next(section);
+  await button(page, 'Submit').click();
+  await button(page, 'OK').click();
+  await expect(page.getByText('Thank you for your efforts!')).toBeVisible();
+  const given = await answers(school, 'science_8a_03');
+  expect(given).toContainEqual({ answer: 'It stands still.' });
+  expect(given).toContainEqual(expect.objectContaining({ key: 'speed_after_25', sectionKey: expect.any(String) }));
+  expect(given).toContain(false);
+});
