@@ -11,6 +11,7 @@ import type { MessagingStore } from './MessagingStore';
 import type { NotificationStore } from './NotificationStore';
 import type { OutboxStore } from './outbox/OutboxStore';
 import type { ParentStore } from './ParentStore';
+import type { PaymentStore } from './PaymentStore';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
 import type { VideoStore } from './VideoStore';
@@ -20,6 +21,7 @@ export interface PageStores {
   book: BookStore;
   video: VideoStore;
   meeting: MeetingStore;
+  payment: PaymentStore;
 }
 
 /** Every store of this device under its name. Those that need neighbours get the whole record. */

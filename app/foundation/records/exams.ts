@@ -90,6 +90,9 @@ export interface TestingOptions {
   readonly test_IEP?: Maybe<Keyed>;
   readonly test_CHINESE?: Maybe<Keyed>;
   readonly tuition_fee?: Maybe<Named>;
+  readonly admin_fee?: Maybe<Named>;
+  /** The plan that covers a whole year. */
+  readonly payment_option_full_year?: Maybe<Named>;
 }
 
 /** `testing/{key}`: somebody's registration for a placement test. */

@@ -23,6 +23,12 @@ export interface TrainingSchoolFee extends Keyed {
   readonly paymentOption?: Maybe<PaymentOption>;
 }
 
+/** A level of a campus, whose fees stand below it. */
+export interface TrainingLevel extends Named {
+  /** Whichever plan is chosen, the administration fee is that of the whole year. */
+  readonly pay_full_admin_fee?: boolean;
+}
+
 /** The header or one line of an invoice, `students/{student}/invoices/{key}`; all carry the header's key. */
 export interface Invoice extends Keyed {
   readonly headerRef: string;

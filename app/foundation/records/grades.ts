@@ -68,6 +68,8 @@ export interface TranscriptAdmission extends Keyed {
   readonly shift?: Maybe<Named>;
   readonly campus?: Maybe<Named>;
   readonly batchKey?: Maybe<string>;
+  /** 0: the administration fee is still to be paid. */
+  readonly adminFeePeriod?: Maybe<number | string>;
 }
 
 /** `students/{uid}/batches/{batch}/classwork/{key}` */

@@ -43,6 +43,7 @@ import type {
   StudentProfile,
   SubjectExamSchedule,
   SubjectScore,
+  TrainingLevel,
   TranscriptAdmission,
 } from '../records';
 import { KVT_SCHOOL, SCHOOL } from '../schoolFlavours';
@@ -211,6 +212,8 @@ export const policyHourRef = (): Query => ({
 export const remarkPolicyRef = () => inSchool('policy_remarks');
 export const timeCardRef = () => inSchool('scan_card_attendance');
 export const classroomsRef = () => inSchool('classrooms');
+export const trainingLevelRef = (campus: Key, level: Key) =>
+  documentIn(collectionIn<TrainingLevel>(documentIn(appCampusRef(), campus), 'training_levels'), level);
 export const paymentDiscountRef = () => inSchool<PaymentDiscount>('payment_discount');
 export const permissionStoreRef = () => inSchool('permissions');
 

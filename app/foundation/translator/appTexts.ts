@@ -1,5 +1,7 @@
 /** Texts that the app needs beside its school's vocabulary, each in both languages. */
 export const appTexts = {
+  administrationFee: { en: 'Administration Fee', kh: 'ថ្លៃរដ្ឋបាល' },
+  alreadyPaid: { en: 'You already paid this invoice.', kh: 'អ្នកបានបង់វិក្កយបត្រនេះរួចហើយ។' },
   answersLost: {
     en: 'Some of your answers could not be saved. Please tell your teacher.',
     kh: 'ចម្លើយខ្លះរបស់អ្នកមិនអាចរក្សាទុកបានទេ។ សូមប្រាប់គ្រូរបស់អ្នក។',
@@ -16,10 +18,15 @@ export const appTexts = {
     kh: 'កម្មវិធីមិនអាចប្រើ​កាមេរ៉ាបានទេ។ អ្នកអាចអនុញ្ញាត​នៅក្នុងការកំណត់​របស់ឧបករណ៍។',
   },
   changePhoto: { en: 'Change photo', kh: 'ប្តូររូបភាព' },
+  changePlan: {
+    en: 'Are you sure to change your payment option?',
+    kh: 'តើអ្នកពិតជាចង់ប្តូរជម្រើសទូទាត់ប្រាក់មែនទេ?',
+  },
   checkConnection: {
     en: 'Please check your connection and try again.',
     kh: 'សូមពិនិត្យការភ្ជាប់ រួចព្យាយាមម្តងទៀត។',
   },
+  choosePlan: { en: 'SELECT', kh: 'ជ្រើសរើស' },
   closerLines: { en: 'Lines closer together', kh: 'បន្ទាត់​ជិតគ្នា' },
   dictionary: { en: 'Dictionary', kh: 'វចនានុក្រម' },
   document: { en: 'Document', kh: 'ឯកសារ' },
@@ -57,12 +64,18 @@ export const appTexts = {
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
   notSent: { en: 'Not sent:', kh: 'មិនទាន់បានផ្ញើ៖' },
   notSentYet: { en: 'not sent yet', kh: 'មិនទាន់បានផ្ញើ' },
+  onTuition: { en: 'on tuition fee', kh: 'លើថ្លៃសិក្សា' },
   openOutside: { en: 'Open in a new tab', kh: 'បើកក្នុងផ្ទាំងថ្មី' },
   passwordMayBeNew: {
     en: 'The connection broke. Your password may have been changed all the same: try the new one.',
     kh: 'ការភ្ជាប់បានដាច់។ ពាក្យសម្ងាត់របស់អ្នក​ប្រហែលជាត្រូវបានប្តូររួចហើយ៖ សូមសាកល្បងពាក្យសម្ងាត់ថ្មី។',
   },
   pause: { en: 'Pause', kh: 'ផ្អាក' },
+  planChosen: { en: 'SELECTED', kh: 'បានជ្រើសរើស' },
+  planNotChanged: {
+    en: 'Cannot change your payment option. Please try again.',
+    kh: 'មិនអាចប្តូរជម្រើសទូទាត់ប្រាក់បានទេ។ សូមព្យាយាមម្តងទៀត។',
+  },
   play: { en: 'Play', kh: 'ចាក់' },
   playVideo: { en: 'Play video', kh: 'ចាក់វីដេអូ' },
   previous: { en: 'Previous', kh: 'មុន' },
@@ -82,6 +95,7 @@ export const appTexts = {
   smallerText: { en: 'Smaller', kh: 'បង្រួម' },
   soundPosition: { en: 'Place in the sound', kh: 'ទីតាំងក្នុងសំឡេង' },
   textCopied: { en: 'Copied. Paste it where you want to send it.', kh: 'បានចម្លងហើយ។ សូមបិទភ្ជាប់នៅកន្លែងដែលអ្នកចង់ផ្ញើ។' },
+  thankYou: { en: 'Thank you', kh: 'សូមអរគុណ' },
   themeBlack: { en: 'Black', kh: 'ខ្មៅ' },
   themeGrey: { en: 'Grey', kh: 'ប្រផេះ' },
   themeSepia: { en: 'Sepia', kh: 'លឿងស្រាល' },
@@ -96,4 +110,5 @@ export const appTexts = {
     kh: 'មិនអាចបញ្ជូនកិច្ចការបានទេ។ អ្វីៗនៅដដែល៖ សូមព្យាយាមម្តងទៀត។',
   },
   wrongAnswer: { en: 'Wrong answer', kh: 'ចម្លើយមិនត្រឹមត្រូវ' },
+  yes: { en: 'Yes', kh: 'បាទ/ចាស' },
 } as const;

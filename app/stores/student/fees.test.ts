@@ -18,6 +18,8 @@ const admission = {
 };
 const unpaid = { isEnrollVerify: true, isPaid: paymentStatus.unpaid, page_key: 1 };
 
+const tuitionBill = { ...unpaid, invoice_type: { key: 2, text: 'Tuition Fee' }, program: admission.program_academic };
+
 beforeAll(() => put({ 'testing_options/general': { tuition_fee: tuition } }));
 
 const openFees = (key: string) => {
@@ -28,21 +30,32 @@ const openFees = (key: string) => {
 
 test('another plan puts one new invoice in the place of the old one, also after a double tap', async () => {
   const student = openFees('payer');
-  const old: Invoice = { ...unpaid, key: 'old', headerRef: 'old', isHeader: true, amount: 5 };
+  const old: Invoice = { ...tuitionBill, key: 'old', headerRef: 'old', isHeader: true, amount: 5 };
+  const english = {
+    ...old,
+    key: 'english',
+    headerRef: 'english',
+    page_key: 0,
+    program: { key: 'b1', admissionKey: 'a2' },
+  };
   await put({
     'students/payer/invoices/old': old,
     'students/payer/invoices/line': { ...old, key: 'line', isHeader: false },
     'students/payer/invoices/paid': { ...old, key: 'paid', headerRef: 'paid', isPaid: paymentStatus.paid },
+    // That of another programme stays, although it is the first.
+    'students/payer/invoices/english': english,
   });
   student.fetchInvoice('payer');
   const done = jest.fn();
-  const pay = () => student.addSchoolFee(fees, admission, student.account, old, null, done);
+  const pay = () => student.addSchoolFee(fees, admission, student.account, null, done);
   await Promise.all([pay(), pay()]);
   expect(done.mock.calls).toEqual([[true, null]]);
 
   const invoices = await list('students/payer/invoices');
-  expect(invoices).toHaveLength(4);
-  const [header, ...others] = invoices.filter(({ isHeader, key }) => isHeader && key !== 'paid');
+  expect(invoices).toHaveLength(5);
+  expect(invoices).toContainEqual(english);
+  const isNew = ({ key, isHeader }: (typeof invoices)[number]) => isHeader && key !== 'paid' && key !== 'english';
+  const [header, ...others] = invoices.filter(isNew);
   expect(others).toEqual([]);
   expect(header).toMatchObject({
     amount: 120,
@@ -57,17 +70,17 @@ test('another plan puts one new invoice in the place of the old one, also after 
       ['Books', { key: 10, text: 'Other Fee' }],
     ]),
   );
-  await until(() => student.totalInvoice === 120 && student.invoiceDetail.length === 2);
+  await until(() => student.invoiceDetail.length === 2);
   expect(student.selectedInvoice?.key).toBe(header?.key);
 });
 
 test('without a connection nothing is written, and the person can try again', async () => {
   const student = openFees('offline');
-  const old: Invoice = { ...unpaid, key: 'old', headerRef: 'old', isHeader: true };
+  const old: Invoice = { ...tuitionBill, key: 'old', headerRef: 'old', isHeader: true };
   await put({ 'students/offline/invoices/old': old });
   await cloud.setLine(false);
   const done = jest.fn();
-  await student.addSchoolFee(fees, admission, student.account, old, null, done);
+  await student.addSchoolFee(fees, admission, student.account, null, done);
   await cloud.setLine(true);
   expect(done).toHaveBeenCalledWith(false, expect.objectContaining({ code: 'offline' }));
   expect(student.loadingAddSchoolFee).toBe(false);
@@ -78,7 +91,7 @@ test('what counts as tuition must be known', async () => {
   const student = openFees('unknown');
   jest.spyOn(cloud, 'get').mockResolvedValueOnce({ id: 'general', fields: null, fromCache: true });
   const done = jest.fn();
-  await student.addSchoolFee(fees, admission, student.account, null, null, done);
+  await student.addSchoolFee(fees, admission, student.account, null, done);
   expect(done).toHaveBeenCalledWith(false, expect.objectContaining({ code: 'offline' }));
   expect(await list('students/unknown/invoices')).toEqual([]);
 });

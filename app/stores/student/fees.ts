@@ -18,6 +18,7 @@ import {
   studentProfileRef,
 } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
+import { invoiceTypesObj } from '@/foundation/tables/invoiceTables';
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
@@ -28,6 +29,22 @@ import type { StudentStore } from './StudentStore';
 
 const invoicesOf = (studentKey: Maybe<string>): Query<Invoice> =>
   collectionIn(documentIn(studentProfileRef(), studentKey), 'invoices');
+
+/**
+ * The unpaid tuition invoice of a programme with all its lines. Only the school knows: what the device remembers may be
+ * paid by now, or lack a line that would stay beside the new invoice.
+ */
+async function formerInvoice(studentKey: Maybe<string>, admissionKey: Maybe<string>) {
+  if (!admissionKey) return [];
+  const unpaid = await cloud.find(invoiceRef(studentKey), 'server');
+  const tuition = unpaid.documents.find(
+    ({ fields: { invoice_type, program } }) =>
+      invoice_type?.key === invoiceTypesObj.tuitionFee.key && program?.admissionKey === admissionKey,
+  );
+  if (!tuition) return [];
+  const ofInvoice = [['headerRef', '==', tuition.fields.headerRef]] as const;
+  return (await cloud.find({ ...invoicesOf(studentKey), where: ofInvoice }, 'server')).documents;
+}
 
 export const fees = {
   /** Keeps the unpaid invoice of a student: the latest one, or the one with this header. */
@@ -54,15 +71,18 @@ export const fees = {
     done(await readList(paymentDiscountRef()));
   },
 
-  fetchDiscountOption(this: StudentStore, paymentOptionKey: Maybe<string>, done?: () => void) {
+  /** Each bill has a plan of its own: `done` gets the discount of this one, the store keeps that of the latest call. */
+  fetchDiscountOption(
+    this: StudentStore,
+    paymentOptionKey: Maybe<string>,
+    done?: (discount: PaymentDiscount | null) => void,
+  ) {
     this.selectedDiscountOption = null;
     return loading(this, 'loadingDiscountOption', async (isCurrent) => {
       const discounts = await readList({ ...paymentDiscountRef(), where: [['status.key', '==', 1]] });
-      if (!isCurrent()) return;
-      this.selectedDiscountOption =
-        discounts.find(({ payment_option }) => payment_option?.key === paymentOptionKey) ?? null;
-      this.loadingDiscountOption = false;
-      done?.();
+      const discount = discounts.find(({ payment_option }) => payment_option?.key === paymentOptionKey) ?? null;
+      if (isCurrent()) this.selectedDiscountOption = discount;
+      done?.(discount);
     });
   },
 
@@ -71,13 +91,12 @@ export const fees = {
     navigation.navigate('INVOICE_DETAIL');
   },
 
-  /** Puts an invoice for the chosen plan in the place of the former one. */
+  /** Puts an invoice for the chosen plan in the place of the unpaid one for the same programme. */
   addSchoolFee(
     this: StudentStore,
     chosen: readonly TrainingSchoolFee[],
     admission: TranscriptAdmission,
     user: Account,
-    previousInvoice: Invoice | null,
     child: StudentProfile | null,
     done: (isDone: boolean, error: unknown) => void,
   ) {
@@ -86,10 +105,7 @@ export const fees = {
       const isYearly = admission.program_academic?.program?.programOption?.key === 1;
       try {
         const invoices = invoicesOf(student.key);
-        // What the device remembers may be incomplete, and a line of the old invoice would stay beside the new one.
-        const former = previousInvoice
-          ? await cloud.find({ ...invoices, where: [['headerRef', '==', previousInvoice.headerRef]] }, 'server')
-          : null;
+        const former = await formerInvoice(student.key, admission.program_academic?.admissionKey);
         const options = await readDocument(testingOptionRef());
         const config = this.config ?? (await readDocument(configRef()));
         const records = buildInvoice({
@@ -100,9 +116,9 @@ export const fees = {
           issueYear: isYearly ? config?.year : config?.term,
           tuition: options?.tuition_fee ?? null,
         });
-        await cloud.write(
+        await cloud.send(
           ...records.map((record) => ({ set: documentIn(invoices, record.key), fields: record })),
-          ...(former?.documents ?? []).map(({ id }) => ({ delete: documentIn(invoices, id) })),
+          ...former.map(({ id }) => ({ delete: documentIn(invoices, id) })),
         );
         if (isCurrent()) this.selectedInvoice = records[0] ?? null;
         this.loadingAddSchoolFee = false;

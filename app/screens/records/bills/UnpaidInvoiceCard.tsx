@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { toMidDate } from '@/foundation/formatUtils';
+import type { Invoice, PaymentDiscount } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { useStores } from '@/stores';
+import { Notice } from '@/ui/Notice';
+import { useLoad } from '@/ui/useLoad';
+import { amountDue, dollars, tuitionOf } from './amounts';
+import { BillCard, Line, periodOf } from './BillCard';
+
+/** What is still to be paid. The amount shows once it is known which discount the chosen plan brings. */
+export const UnpaidInvoiceCard = observer(function UnpaidInvoiceCard({ invoice }: { invoice: Invoice }) {
+  const { student } = useStores();
+  const [found, setFound] = useState<{ readonly plan?: string; readonly discount: PaymentDiscount | null }>();
+  const { line, amount } = tuitionOf(invoice, student.invoiceDetail);
+  const plan = line?.fee?.paymentOption?.key;
+  const reading = useLoad(`discount of ${plan}`, async () => {
+    if (plan) await student.fetchDiscountOption(plan, (discount) => setFound({ plan, discount }));
+  });
+
+  const discount = found?.plan === plan ? found?.discount : null;
+  return (
+    <BillCard
+      colors={THEME.BLUE_LINE}
+      title={invoice.invoice_no || strings('unpaid')}
+      amount={discount ? dollars(amountDue(invoice.price, amount, discount)) : undefined}
+    >
+      <Line text={invoice.program?.name} />
+      <Line text={`${strings('year')}: ${invoice.program?.category?.name ?? 'Unknown'}`} />
+      <Line text={periodOf(invoice)} />
+      {line && <Line text={`${strings('period')}: ${line.paymentOption?.name ?? ''}`} />}
+      {invoice.create_date && <Line text={`${strings('dueDate')}: ${toMidDate(invoice.create_date)}`} />}
+      <Notice {...reading} />
+    </BillCard>
+  );
+});

@@ -1,0 +1,27 @@
+import type { Invoice, Maybe, PaymentDiscount } from '@/foundation/records';
+import { formatMoney } from '@/foundation/formatUtils';
+import { invoiceTypesObj } from '@/foundation/tables/invoiceTables';
+
+const PERCENT = 1;
+
+export const isPercent = (discount: PaymentDiscount) => discount.discount_type?.key === PERCENT;
+
+export const isTuition = ({ isHeader, invoice_type }: Invoice) =>
+  !isHeader && invoice_type?.key === invoiceTypesObj.tuitionFee.key;
+
+export const discountOn = (tuition: number, discount: PaymentDiscount) =>
+  isPercent(discount) ? (tuition * (discount.discount ?? 0)) / 100 : (discount.discount ?? 0);
+
+/** A discount of a fixed amount leaves the tuition alone to be paid: the school counts no other line of that invoice. */
+export const amountDue = (price: Maybe<number>, tuition: number, discount: PaymentDiscount) =>
+  (isPercent(discount) ? (price ?? 0) : tuition) - discountOn(tuition, discount);
+
+export const dollars = (amount: Maybe<number>) => `$${formatMoney(amount ?? 0)}`;
+
+/** The tuition on one bill, out of the unpaid lines of all of them. */
+export function tuitionOf({ headerRef, key, program }: Invoice, lines: readonly Invoice[]) {
+  const tuitions = lines.filter(isTuition);
+  const own = tuitions.find((line) => line.headerRef === (headerRef || key));
+  const ofProgram = own ?? tuitions.find((line) => line.program?.admissionKey === program?.admissionKey);
+  return { line: own ?? tuitions[0], amount: ofProgram?.amount ?? 0 };
+}
