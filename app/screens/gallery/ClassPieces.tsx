@@ -55,6 +55,7 @@ export function ClassPieces() {
       />
       <ConferenceBanner message={null} onJoin={nothing} />
       <LecturerActions
+        className="8A"
         callbacks={{
           onCheckAttendance: nothing,
           onCreateLesson: nothing,

@@ -1,4 +1,5 @@
 import type { ClassSchedule } from '@/foundation/records';
+import { putApp } from '@/platform/appState/memory';
 import { classPath, openApp, put, schoolClass, until, year } from '../testing';
 
 const taught = { instructor: { key: 'teacher_1' } };
@@ -21,6 +22,23 @@ beforeAll(() =>
     'academic_year/term_1/schedules/english': schoolClass('english', { ...taught, ...at(13) }),
   }),
 );
+
+test('a phone that stays open over night lists the classes of the new day', async () => {
+  const clock = jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'setTimeout', 'queueMicrotask'] });
+  const on = (day: string) => ({ ...assisted, sessionItems: [{ days: { [day]: true } }] });
+  await put({
+    'academic_year/term_2/schedules/friday': schoolClass('friday', on('friday')),
+    'academic_year/term_2/schedules/saturday': schoolClass('saturday', on('saturday')),
+  });
+  clock.setSystemTime(new Date(2027, 0, 1, 16));
+  const lecturer = openLecturer();
+  await lecturer.fetchAssistantSchedules('term_2');
+  await until(() => keysOf(lecturer.todaySchedules) === 'friday');
+  clock.setSystemTime(new Date(2027, 0, 2, 7));
+  putApp('foreground');
+  await until(() => keysOf(lecturer.todaySchedules) === 'saturday');
+  clock.useRealTimers();
+});
 
 test('a lecturer has the classes taught and assisted, each once', async () => {
   const lecturer = openLecturer();

@@ -20,8 +20,8 @@ test('the open terms of the school, by kind, and a switch to one of them', async
 
   const done = jest.fn();
   lecturer.fetchSelectTerm(terms[2], done);
-  lecturer.schedules = [schoolClass('math')];
+  lecturer.schedules = lecturer.todaySchedules = [schoolClass('math')];
   lecturer.fetchSelectTerm(terms[3], done);
-  expect(lecturer).toMatchObject({ term: { key: 'term_1' }, schedules: [] });
+  expect(lecturer).toMatchObject({ term: { key: 'term_1' }, schedules: [], todaySchedules: [] });
   expect(done).toHaveBeenCalledTimes(1);
 });

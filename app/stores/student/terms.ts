@@ -26,6 +26,7 @@ export const terms = {
 
   fetchSelectTerm(this: StudentStore, term: AcademicTerm, done?: () => void) {
     this.schedules = [];
+    this.todaySchedules = [];
     this.englishSchedules = [];
     if (!TERM_TYPES.some(({ key }) => key === term.termType?.key)) return;
     this.term = term;

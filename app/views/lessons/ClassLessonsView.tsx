@@ -124,7 +124,7 @@ function Stats({ selectedClass, instructor, loginType, language, onListLesson, o
 function Today({ attendance, zoom, lecturer, parentAccount, loginType, ...rest }: Props) {
   return (
     <>
-      {lecturer && <LecturerActions callbacks={lecturer} />}
+      {lecturer && <LecturerActions callbacks={lecturer} className={rest.selectedClass.batch?.name} />}
       {attendance && !parentAccount && loginType !== 'INSTRUCTOR' && (
         <CheckInCard
           session={attendance}

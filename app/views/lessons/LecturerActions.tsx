@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from '@/ui/accent';
@@ -24,10 +25,21 @@ const actions: readonly (readonly [FeatherName, TextKey, keyof LecturerCallbacks
   ['paperclip', 'material', 'onCreateMaterial'],
 ];
 
+interface Props {
+  callbacks: LecturerCallbacks;
+  /** Lecturers teach the same subject in several classes. */
+  className: Maybe<string>;
+}
+
 /** What a lecturer does for the class that is open. */
-export const LecturerActions = ({ callbacks }: { callbacks: LecturerCallbacks }) => (
+export const LecturerActions = ({ callbacks, className }: Props) => (
   <Section>
-    <Text kind="heading">{strings('activity')}</Text>
+    <View style={styles.heading}>
+      <Text kind="heading" style={styles.title}>
+        {strings('activity')}
+      </Text>
+      <Text kind="note">{className}</Text>
+    </View>
     <View style={styles.row}>
       {actions.map(([icon, label, name]) => (
         <Touchable
@@ -49,6 +61,8 @@ export const LecturerActions = ({ callbacks }: { callbacks: LecturerCallbacks })
 );
 
 const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1 },
   row: { flexDirection: 'row' },
   action: { flex: 1, alignItems: 'center', gap: 6 },
   closed: { opacity: 0.45 },

@@ -49,6 +49,7 @@ export default observer(function AssignTaskScreen() {
   return (
     <AssignTaskView
       type={type}
+      className={lecturer.selectedClass.batch?.name}
       task={task}
       posting={lecturer.loadingAssignLesson}
       onChange={change}

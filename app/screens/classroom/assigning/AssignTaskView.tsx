@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatDate } from '@/foundation/dates';
+import type { Maybe } from '@/foundation/records';
 import type { TaskKind } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -16,6 +17,8 @@ import { hasQuestions, type Task, titleOf, TITLES } from './task';
 
 interface Props {
   type: TaskKind;
+  /** Who gets it. */
+  className: Maybe<string>;
   task: Task;
   posting: boolean;
   onChange: (changes: Partial<Task>) => void;
@@ -26,13 +29,21 @@ interface Props {
   goBack: () => unknown;
 }
 
-export function AssignTaskView({ type, task, posting, onChange, ...on }: Props) {
+export function AssignTaskView({ type, className, task, posting, onChange, ...on }: Props) {
   const { item, chapter, note, link } = task;
   const title = strings(TITLES[type]);
   const isLesson = type === 'lessons';
   return (
     <Page
-      bar={<ModalHeader title={title} btnText={strings('cancel')} onPress={on.goBack} />}
+      bar={
+        <ModalHeader
+          isKhmerFont
+          title={title}
+          subTitle={className ?? undefined}
+          btnText={strings('cancel')}
+          onPress={on.goBack}
+        />
+      }
       footer={<Button title={strings('post')} busy={posting} disabled={posting} onPress={on.onPost} />}
     >
       {isLesson && (
