@@ -1,5 +1,5 @@
 import { openLesson } from './classroom';
-import { button, expect, rememberAccount, test } from './school';
+import { button, expect, rememberAccount, type School, test } from './school';
 
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
 const FIVE_QUESTIONS = 'assigned_lesson_math_8a_04';
@@ -17,8 +17,14 @@ test('a drawing that belongs to a lesson opens as a picture', async ({ page }) =
   expect(await width).toBeGreaterThan(0);
 });
 
+const visits = async (school: School) =>
+  (await school.collection(`${CLASS}/materials/${FIVE_QUESTIONS}/audit_trail`)).length;
+
 test('a comment stays in the box until it is stored', async ({ page, school }) => {
+  const before = await visits(school);
   await openLesson(page, /^Find the missing side/);
+  // After that, the app writes nothing by itself, which would fail in place of the comment.
+  await expect.poll(() => visits(school)).toBe(before + 1);
   const box = page.getByPlaceholder('Write a comment...');
   await box.fill('Is the third one a trick?');
   // The school may hear at the same moment that the lesson is being read.
@@ -64,12 +70,11 @@ test('each answer counts at once, and the score shows in the lesson', async ({ p
 });
 
 test('the school hears of a lesson that was read, not of one that was left at once', async ({ page, school }) => {
-  const visits = async () => (await school.collection(`${CLASS}/materials/${FIVE_QUESTIONS}/audit_trail`)).length;
-  const before = await visits();
+  const before = await visits(school);
   await openLesson(page, /^Find the missing side/);
   await page.getByText('Cancel').click();
   await page.waitForTimeout(1500);
-  expect(await visits()).toBe(before);
+  expect(await visits(school)).toBe(before);
   await page.getByRole('button', { name: /^Find the missing side/ }).click();
-  await expect.poll(visits).toBe(before + 1);
+  await expect.poll(() => visits(school)).toBe(before + 1);
 });

@@ -11,13 +11,13 @@ const contents = {
   People: 'Keo Sreymom',
 };
 
-const openAsStudent = (page: Page) => button(page, MATHS).click();
-const openAsParent = (page: Page) => page.getByRole('button', { name: /^Mathematics/ }).click();
+const classOfStudent = (page: Page) => button(page, MATHS);
+const classOfParent = (page: Page) => page.getByRole('button', { name: /^Mathematics/ });
 
 test.describe('without a connection', () => {
-  for (const [who, uid, loginType, open, tabs] of [
-    ['a student', 'student_1001', 'STUDENT', openAsStudent, 5],
-    ['a parent', 'parent_1', 'PARENT', openAsParent, 4],
+  for (const [who, uid, loginType, classOf, tabs] of [
+    ['a student', 'student_1001', 'STUDENT', classOfStudent, 5],
+    ['a parent', 'parent_1', 'PARENT', classOfParent, 4],
   ] as const) {
     test(`each page of a class tells ${who} so, and shows its content when the line is back`, async ({
       context,
@@ -33,9 +33,11 @@ test.describe('without a connection', () => {
       const shown = Object.entries(contents).slice(0, tabs);
       const visit = (tab: string) => page.getByRole('tab', { name: tab }).click();
 
+      await expect(classOf(page)).toBeVisible();
+      // The code of its pages comes in idle time.
       await page.waitForTimeout(1000);
       await school.faults({ offline: true });
-      await open(page);
+      await classOf(page).click();
       for (const [tab] of shown) {
         await visit(tab);
         await expect(lost).toBeVisible();

@@ -3,7 +3,6 @@ import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { getApp, onLog } from 'firebase/app';
-import { getDatabase, goOffline, goOnline } from 'firebase/database';
 import { disableNetwork, enableNetwork, getFirestore, setLogLevel, waitForPendingWrites } from 'firebase/firestore';
 import { createSchoolServer } from '../../../../local-cloud/server';
 import { createStorage } from '../../storage/memory';
@@ -51,22 +50,21 @@ let devices = 0;
 let returned: string | undefined;
 function createFirebaseDevice(emulators: { auth: string; documents: string; files: string; presence: string }): Device {
   const name = `device-${++devices}`;
-  const line = relayTo(emulators.documents);
+  const lines = { documents: relayTo(emulators.documents), presence: relayTo(emulators.presence) };
   const project = {
     projectId,
     apiKey: 'any',
     storageBucket: `${projectId}.appspot.com`,
     name,
-    emulators: { ...emulators, documents: line.address },
+    emulators: { ...emulators, documents: lines.documents.address, presence: lines.presence.address },
   };
   return {
     ...createFirebaseCloud(project, createStorage()),
     async setLine(open) {
-      const app = getApp(name);
       returned = open ? name : undefined;
-      line.setOpen(open);
-      await (open ? enableNetwork : disableNetwork)(getFirestore(app));
-      (open ? goOnline : goOffline)(getDatabase(app));
+      lines.documents.setOpen(open);
+      lines.presence.setOpen(open);
+      await (open ? enableNetwork : disableNetwork)(getFirestore(getApp(name)));
     },
   };
 }

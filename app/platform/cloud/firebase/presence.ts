@@ -13,8 +13,44 @@ const toNode = (values: Fields, sdk: PresenceSdk) =>
       .map(([name, value]) => [name, value === SERVER_TIME ? sdk.serverTimestamp() : value]),
   );
 
+/** Both are asked for at the same moment, so that no read comes between them and fails. */
+const connectAnew = async ({ disableNetwork, enableNetwork, documents }: Sdk) => {
+  await Promise.all([disableNetwork(documents), enableNetwork(documents)]);
+};
+
+const PAUSE = 3000;
+
+/**
+ * Without a line the libraries try again ever more seldom, in the end minutes apart. A browser only tells them that the
+ * line is back when the device itself had lost it, not when the school's connection behind it was gone.
+ */
+function returnSoon(presence: PresenceSdk, sdk: Sdk) {
+  let tries = 0;
+  let timer: ReturnType<typeof setInterval> | undefined;
+  const tryAgain = () => {
+    tries++;
+    void presence.goOnline(presence.database);
+  };
+  presence.onValue(presence.placeOf('.info/connected'), (node) => {
+    clearInterval(timer);
+    if (node.val() !== true) {
+      timer = setInterval(tryAgain, PAUSE);
+      return;
+    }
+    // It fails while the store is being emptied, which opens it with a new connection anyway.
+    if (tries) void connectAnew(sdk).catch(() => {});
+    tries = 0;
+  });
+}
+
 export function createPresence(withSdk: WithSdk): Presence {
-  const withPresence = lazily(() => withSdk((sdk) => sdk.openPresence(sdk.app, sdk.project)));
+  const withPresence = lazily(() =>
+    withSdk(async (sdk) => {
+      const presence = await sdk.openPresence(sdk.app, sdk.project);
+      returnSoon(presence, sdk);
+      return presence;
+    }),
+  );
   const inTime = <Result>(work: (sdk: PresenceSdk) => Promise<Result>) =>
     withPresence((sdk) => withPatience(work(sdk), offline));
 
