@@ -3,6 +3,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { Countdown } from '@/ui/Countdown';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { sharedStyles } from '@/ui/sharedStyles';
@@ -52,13 +53,11 @@ export const RunnerHeader = ({ section, question, seconds, onTimeUp, onMenu }: P
 const styles = StyleSheet.create({
   header: { backgroundColor: THEME.WHITE },
   row: {
+    ...column,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    width: '100%',
     minHeight: 56,
-    maxWidth: 720,
-    alignSelf: 'center',
     paddingLeft: 4,
     paddingRight: THEME.BODY_HORIZONTAL,
   },

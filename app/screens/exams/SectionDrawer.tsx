@@ -5,6 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { ACCENT, DEEP_BANNER } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { SidePanel } from '@/ui/SidePanel';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
     backgroundColor: DEEP_BANNER[0],
   },
   grow: { flex: 1, gap: 4 },
-  list: { gap: 10, width: '100%', maxWidth: 720, alignSelf: 'center', padding: THEME.BODY_HORIZONTAL },
+  list: { ...column, gap: 10, padding: THEME.BODY_HORIZONTAL },
   row: {
     justifyContent: 'center',
     minHeight: 60,

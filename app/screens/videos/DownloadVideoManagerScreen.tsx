@@ -7,7 +7,6 @@ import { alert } from '@/platform/alerts';
 import { listVideos, removeVideo } from '@/services/fileCache';
 import { ActionSheet } from '@/ui/ActionSheet';
 import type { SheetHandle } from '@/ui/BottomSheet';
-import { Busy } from '@/ui/Busy';
 import { IconButton } from '@/ui/Button';
 import { EmptyState } from '@/ui/EmptyState';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
@@ -68,7 +67,6 @@ export default function DownloadVideoManagerScreen() {
             }}
           />
         )}
-        placeholder={<Busy size="large" />}
         empty={<EmptyState title="Download Video" note="There's no video, please download a video to watch offline." />}
       />
       <ActionSheet modalRef={menu} label={strings('more')} entries={entries} onChoose={act} />

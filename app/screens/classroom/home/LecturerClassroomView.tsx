@@ -104,8 +104,8 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 14,
     borderRadius: THEME.RADIUS_BUTTON,
-    backgroundColor: 'rgba(255,255,255,.16)',
+    backgroundColor: 'rgba(0,0,0,.13)',
   },
-  hovered: { backgroundColor: 'rgba(255,255,255,.26)' },
+  hovered: { backgroundColor: 'rgba(0,0,0,.22)' },
   name: { flexShrink: 1 },
 });

@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingVertical: 10,
     borderRadius: THEME.CARD_RADIUS,
-    backgroundColor: 'rgba(255,255,255,.16)',
+    backgroundColor: 'rgba(0,0,0,.13)',
   },
   rows: { ...column },
   figure: { fontSize: THEME.FONT_H4 },

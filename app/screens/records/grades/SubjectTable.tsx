@@ -5,7 +5,7 @@ import type { GradeSheetStudent, Keyed, Maybe, ScheduleSubject } from '@/foundat
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { behindWhite } from '@/ui/accent';
-import { Busy } from '@/ui/Busy';
+import { Fading, Shape } from '@/ui/placeholders/shapes';
 import { column } from '@/ui/column';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -62,9 +62,9 @@ export const SubjectScoreRow = ({ record, result, index, language, onPress }: Pr
       <Text style={styles.score}>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>
       <View style={styles.grade}>
         {result === undefined ? (
-          <View style={styles.waits}>
-            <Busy />
-          </View>
+          <Fading>
+            <Shape width={26} height={12} />
+          </Fading>
         ) : (
           <Text kind="strong" color={gradeColor(letter)}>
             {letter ?? '-'}
@@ -91,5 +91,4 @@ const styles = StyleSheet.create({
   score: { flex: 1 },
   grade: { width: 64, alignItems: 'flex-start' },
   // The spinner has more room around it than a row has.
-  waits: { height: 22, justifyContent: 'center', marginLeft: -24 },
 });
