@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import type { Maybe, RunningWork, SectionCopy } from '@/foundation/records';
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { useStores } from '@/stores';
@@ -43,6 +43,10 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
   const SectionView = look.sectionViews[section?.examType?.key ?? 0];
   const frame = { isLastSection, onMoveQuestion: moves.onMoveQuestion, onSubmit: moves.onSubmit };
   const cover = exam.handingIn ?? clock.state;
+  const openList = () => {
+    Keyboard.dismiss();
+    setListOpen(true);
+  };
   return (
     <ExamContext value={exam}>
       <View style={styles.window}>
@@ -54,7 +58,7 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
               question={{ at: page, of: countOf(section, questions.length) }}
               seconds={clock.seconds}
               onTimeUp={clock.onZero}
-              onMenu={() => setListOpen(true)}
+              onMenu={openList}
             />
           }
         >

@@ -14,7 +14,7 @@ interface Props {
 
 export function SchoolExamStartButton({ loading, completed, expired, inRange, name = '', onStart }: Props) {
   if (completed) return <Button title={strings('hadDone')} variant="second" disabled />;
-  const canStart = inRange && !expired;
+  const canStart = inRange && !expired && !loading;
   const title = expired ? strings('expired') : inRange || loading ? name : strings('examIsNotYetStarted');
   return <Button title={title} busy={loading} disabled={!canStart} onPress={onStart} />;
 }
