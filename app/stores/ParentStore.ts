@@ -25,7 +25,8 @@ import { cloud, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { forget, latest, loading, once, same } from './actions';
 import type { Done } from './auth/signIn';
-import { type GradeOwner, gradeRecords } from './gradeRecords';
+import { childRecords } from './childRecords';
+import type { GradeOwner } from './gradeRecords';
 import { registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import { readDocument, readList } from './reads';
@@ -59,6 +60,8 @@ export class ParentStore implements GradeOwner {
   loadingFetchAllSubjectStudentGrade = false;
   allGradeByTranscript: readonly TranscriptSection[] = [];
   loadingFetchGradeTranscript = false;
+  /** The class whose homework was read last. */
+  selectedSchedule: ClassSchedule | null = null;
   exercises: readonly ClassworkAssignment[] = [];
   loadingGetExercises = false;
   totalAttendance: readonly StudentCheckIn[] | null = null;
@@ -191,6 +194,6 @@ export class ParentStore implements GradeOwner {
   }
 }
 
-type GradeRecords = typeof gradeRecords;
-export interface ParentStore extends GradeRecords {}
-Object.assign(ParentStore.prototype, gradeRecords);
+type ChildRecords = typeof childRecords;
+export interface ParentStore extends ChildRecords {}
+Object.assign(ParentStore.prototype, childRecords);

@@ -2,6 +2,7 @@ import type { AuditStore } from './AuditStore';
 import type { AuthStore } from './auth';
 import type { BookStore } from './BookStore';
 import type { ExamStore } from './exam';
+import type { GradeStore } from './GradeStore';
 import type { GrammarStore } from './GrammarStore';
 import type { HomeStore } from './HomeStore';
 import type { LecturerStore } from './lecturer';
@@ -22,6 +23,7 @@ export interface PageStores {
   video: VideoStore;
   meeting: MeetingStore;
   payment: PaymentStore;
+  grade: GradeStore;
 }
 
 /** Every store of this device under its name. Those that need neighbours get the whole record. */

@@ -42,6 +42,8 @@ export interface StudentCheckIn extends Keyed {
   readonly scheduleKey?: Maybe<string>;
   readonly offlineClass?: boolean;
   readonly location?: Maybe<Position>;
+  readonly remark?: Maybe<{ readonly name?: string }>;
+  readonly create_date?: Maybe<Date>;
 }
 
 /** `students/{student}/student_attendance_movement/{key}` */
@@ -53,6 +55,9 @@ export interface AttendanceMovement extends Keyed {
   readonly schedule_subject?: Maybe<ScheduleSubject>;
   readonly schedule_subjectKey?: string;
   readonly scheduleKey?: string;
+  readonly batchKey?: string;
+  /** The check-in that it goes with. */
+  readonly timeAttendanceKey?: string;
   readonly studentKey?: string;
   readonly session?: Maybe<ClassSession>;
   readonly checkIn_date?: Maybe<Date>;

@@ -1,3 +1,4 @@
+import type { DocumentRef } from '@/platform/cloud/types';
 import type { DateKey, Keyed, Maybe, Named } from './common';
 import type { AcademicTerm, ScheduleSubject } from './classes';
 import type { ProgramAcademic } from './people';
@@ -14,6 +15,7 @@ export interface GradeSheet extends Keyed {
   readonly gradeSheetType?: Maybe<{ readonly key?: number; readonly name?: string; readonly enName?: string }>;
   readonly schedule_subject?: Maybe<ScheduleSubject>;
   readonly score?: Maybe<number>;
+  readonly created_at?: Date;
   readonly order?: number;
   readonly isPublic?: boolean;
 }
@@ -62,6 +64,7 @@ export interface TranscriptSection {
 export interface TranscriptAdmission extends Keyed {
   readonly academicYearKey?: string;
   readonly academicYear?: Maybe<AcademicTerm>;
+  readonly academicYearRef?: Maybe<DocumentRef<AcademicTerm>>;
   readonly program_academic?: Maybe<ProgramAcademic>;
   readonly trainingGrade?: Maybe<Named & { readonly grade?: Maybe<Named> }>;
   readonly trainingProgram?: Maybe<Named>;

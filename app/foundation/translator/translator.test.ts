@@ -14,8 +14,8 @@ test.each<[Language, string, string]>([
   ['kh', 'home', 'ទំព័រដើម'],
   ['kh', 'tryAgain', 'ព្យាយាមម្តងទៀត'],
   ['kh', 'pleaseChooseDateAndReason', 'Please choose Date And Reason.'],
-  ['en', 'OK', '[missing "en.OK"]'],
-  ['kh', 'constructor', '[missing "kh.constructor"]'],
+  ['en', 'OK', 'OK (en)'],
+  ['kh', 'constructor', 'constructor (kh)'],
 ])('in %s, %s reads “%s”', (language, key, text) => {
   expect(speaking(language, key)).toBe(text);
 });

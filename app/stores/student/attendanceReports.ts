@@ -1,11 +1,10 @@
 import { orderByDesc, toDateKey, toMonthKey } from '@/foundation/commonUtils';
-import { dayjs } from '@/foundation/dates';
 import type { AttendanceMovement, ClassSchedule, Keyed, Maybe, StudentCheckIn } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
-import { MONTH_DATA } from '@/foundation/tables/commonTables';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../actions';
+import { checkedInDuring } from '../checkInMonth';
 import { readList, readLists } from '../reads';
 import type { StudentStore } from './StudentStore';
 
@@ -63,22 +62,14 @@ export const attendanceReports = {
     });
   },
 
-  /** A month of this year, as an English name in any case or as an index. */
   fetchAttendanceCount(this: StudentStore, month: string | number) {
     return loading(this, 'loadingAttendanceCount', async (isCurrent) => {
       this.totalAttendance = null;
-      const index = typeof month === 'number' ? month : monthIndex(month);
-      const first = dayjs().startOf('year').month(index);
       const found = await readList({
         ...ofStudent<StudentCheckIn>(this.account.key, 'academic_year', this.term?.key ?? '', 'attendance'),
-        where: [
-          ['checkInDateKey', '>=', toDateKey(first.toDate())],
-          ['checkInDateKey', '<=', toDateKey(first.endOf('month').toDate())],
-        ],
+        where: checkedInDuring(month),
       });
       if (isCurrent()) this.totalAttendance = found;
     });
   },
 };
-
-const monthIndex = (month: string) => MONTH_DATA.findIndex(({ name }) => name.toLowerCase() === month.toLowerCase());

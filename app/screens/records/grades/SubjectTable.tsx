@@ -19,7 +19,7 @@ export type SubjectRecord = Keyed & { readonly schedule_subject?: Maybe<Schedule
     Pick<GradeSheetStudent, 'point' | 'result' | 'gradingScale'>
   >;
 /** Nothing until it is known, `null` when there is none. */
-export type SubjectResult = Pick<GradeSheetStudent, 'result' | 'gradingScale'> | null | undefined;
+export type SubjectResult = (Keyed & Partial<GradeSheetStudent>) | null | undefined;
 
 export const SubjectTableHeader = () => (
   <View style={styles.band}>

@@ -1,0 +1,18 @@
+import DateTimePicker from '@react-native-community/datetimepicker';
+import { Platform } from 'react-native';
+import type { DateFieldProps } from './types';
+
+export type * from './types';
+
+/** Whether the field is a window of its own, which closes with the choice. */
+export const isWindow = Platform.OS === 'android';
+
+export const DateField = ({ date, label, onChange }: DateFieldProps) => (
+  <DateTimePicker
+    accessibilityLabel={label}
+    value={date}
+    mode="date"
+    display="spinner"
+    onChange={({ type }, chosen) => onChange(type === 'set' ? chosen : undefined)}
+  />
+);

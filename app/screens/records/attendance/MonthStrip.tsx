@@ -1,0 +1,43 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getKhmerMonth } from '@/foundation/formatUtils';
+import { THEME } from '@/foundation/theme';
+import { ACCENT } from '@/ui/accent';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+const WIDTH = 96;
+
+interface Props {
+  /** Their English names. */
+  months: readonly string[];
+  selected: number;
+  onSelect: (month: number) => void;
+}
+
+export function MonthStrip({ months, selected, onSelect }: Props) {
+  const strip = useRef<ScrollView>(null);
+  const first = useRef(selected);
+  // Once the page has come in: before that, the strip has no width to scroll in.
+  useEffect(() => {
+    const shown = setTimeout(() => strip.current?.scrollTo({ x: (first.current - 1) * WIDTH }), 400);
+    return () => clearTimeout(shown);
+  }, []);
+  return (
+    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false}>
+      {months.map((month, index) => (
+        <Touchable key={month} aria-selected={index === selected} onPress={() => onSelect(index)} style={styles.month}>
+          {index === selected && <View style={styles.dot} />}
+          <Text kind="strong" color={index === selected ? ACCENT : THEME.SUB_TEXT}>
+            {getKhmerMonth(month).trim()}
+          </Text>
+        </Touchable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  month: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, width: WIDTH, minHeight: 44 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: ACCENT },
+});

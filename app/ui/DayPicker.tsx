@@ -1,0 +1,64 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { DateField, isWindow } from '@/platform/dates';
+import { BottomSheet, type SheetHandle } from './BottomSheet';
+import { Button } from './Button';
+
+interface Props {
+  pickerRef: Ref<Pick<SheetHandle, 'open'>>;
+  /** The day it starts at. */
+  date: Date;
+  /** What the day is for. */
+  label: string;
+  onPick: (date: Date) => void;
+}
+
+/** Lets somebody choose a day: in the system's own window, or in a sheet that asks for a confirmation. */
+export function DayPicker({ pickerRef, date, label, onPick }: Props) {
+  const sheet = useRef<SheetHandle>(null);
+  const [isOpen, setOpen] = useState(false);
+  const [chosen, setChosen] = useState<Date>();
+  useImperativeHandle(pickerRef, () => ({
+    open() {
+      setOpen(true);
+      sheet.current?.open();
+    },
+  }));
+
+  if (isWindow) {
+    const choose = (day?: Date) => {
+      setOpen(false);
+      if (day) onPick(day);
+    };
+    return isOpen && <DateField date={date} label={label} onChange={choose} />;
+  }
+
+  const confirm = () => {
+    sheet.current?.close();
+    onPick(chosen ?? date);
+  };
+  return (
+    <BottomSheet
+      modalRef={sheet}
+      label={label}
+      height={Platform.OS === 'web' ? 180 : 340}
+      HeaderComponent={
+        <View style={styles.acts}>
+          <Button title={strings('cancel')} variant="quiet" onPress={() => sheet.current?.close()} />
+          <Button title={strings('confirm')} variant="quiet" onPress={confirm} />
+        </View>
+      }
+    >
+      <View style={styles.field}>
+        <DateField date={chosen ?? date} label={label} onChange={(day) => day && setChosen(day)} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  acts: { flexDirection: 'row', justifyContent: 'space-between' },
+  field: { alignItems: 'center', padding: THEME.BODY_HORIZONTAL },
+});
