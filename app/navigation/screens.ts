@@ -7,6 +7,7 @@ import { MainTabs } from './MainTabs';
 import { screen } from './screen';
 
 const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
+const BookDetailScreen = screen(() => import('@/screens/library/BookDetailScreen'));
 const BookReaderScreen = screen(() => import('@/screens/library/ReadBookEpubScreen'));
 
 // Students and lecturers have these pages under names of their own.
@@ -94,15 +95,15 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   CONGRATULATIONS: UnbuiltScreen,
   SCHOOL_PROGRAM: screen(() => import('@/screens/placementTests/SchoolProgramScreen')),
   // library and videos
-  BOOK_CLUB: UnbuiltScreen,
-  BOOK_LIBRARY: UnbuiltScreen,
-  BOOK_DETAIL: UnbuiltScreen,
-  BOOK_DETAILS: UnbuiltScreen,
-  VIEW_BOOK_BY_SECTION: UnbuiltScreen,
-  BOOK_SECTION: UnbuiltScreen,
-  VIEW_BOOK_BY_GENRES: UnbuiltScreen,
-  VIEW_BOOK_BY_AUTHOR: UnbuiltScreen,
-  SEARCH_BOOK: UnbuiltScreen,
+  BOOK_CLUB: screen(() => import('@/screens/library/BookClubScreen')),
+  BOOK_LIBRARY: screen(() => import('@/screens/library/LibraryScreen')),
+  BOOK_DETAIL: BookDetailScreen,
+  BOOK_DETAILS: BookDetailScreen,
+  VIEW_BOOK_BY_SECTION: screen(() => import('@/screens/library/ViewBookBySectionScreen')),
+  BOOK_SECTION: screen(() => import('@/screens/library/BookSectionScreen')),
+  VIEW_BOOK_BY_GENRES: screen(() => import('@/screens/library/ViewBookByGenresScreen')),
+  VIEW_BOOK_BY_AUTHOR: screen(() => import('@/screens/library/ViewBookByAuthorScreen')),
+  SEARCH_BOOK: screen(() => import('@/screens/library/SearchBookScreen')),
   READ_BOOK_EPUB: BookReaderScreen,
   LESSON_READING: screen(() => import('@/screens/library/LessonReadingScreen')),
   LESSON_READING_PDF: screen(() => import('@/screens/library/LessonReadingPdfScreen')),

@@ -1,5 +1,5 @@
 import { createStores } from '.';
-import { BookStore } from './BookStore';
+import { BookStore } from './book';
 import { forgetPerson } from './forgetPerson';
 
 test('nothing of a person stays in any store', () => {
@@ -15,7 +15,7 @@ test('nothing of a person stays in any store', () => {
 
 test('a tab that stays keeps its store', () => {
   const stores = createStores();
-  const book = (stores.book = new BookStore());
+  const book = (stores.book = new BookStore(stores));
   forgetPerson(stores);
   expect(stores.book).toBe(book);
 });

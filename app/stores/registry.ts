@@ -1,6 +1,6 @@
 import type { AuditStore } from './AuditStore';
 import type { AuthStore } from './auth';
-import type { BookStore } from './BookStore';
+import type { BookStore } from './book';
 import type { ExamStore } from './exam';
 import type { GradeStore } from './GradeStore';
 import type { GrammarStore } from './GrammarStore';

@@ -30,21 +30,34 @@ interface Look {
   style?: StyleProp<TextStyle>;
 }
 
+/** An icon whose name was stored by the school. */
+interface Stored {
+  /** Stands in for one that the set does not have: that would be drawn as a question mark. */
+  usual?: string;
+}
+
 /** Says nothing to a screen reader: what it stands for is the name of the button around it. */
-export function Icon({ name, size = 22, color = THEME.TEXT, style }: Look & { name: IconName }) {
+export function Icon({ name, usual, size = 22, color = THEME.TEXT, style }: Look & Stored & { name: IconName }) {
   const look = { size, color, style };
   return (
     <View aria-hidden>
       {typeof name === 'string' ? (
-        <Feather name={name} {...look} />
+        <Feather name={known(Feather, name, usual)} {...look} />
       ) : (
-        <FetchedIcon key={name[0]} set={name[0]} name={name[1]} {...look} />
+        <FetchedIcon key={name[0]} set={name[0]} name={name[1]} usual={usual} {...look} />
       )}
     </View>
   );
 }
 
-type Glyphs = ComponentType<Look & { name: string }>;
+interface Set {
+  getRawGlyphMap: () => object;
+}
+
+const known = <Name extends string>(set: Set, name: Name, usual?: string) =>
+  usual && !(name in set.getRawGlyphMap()) ? (usual as Name) : name;
+
+type Glyphs = ComponentType<Look & { name: string }> & Set;
 const fetched = new Map<keyof Sets, Glyphs>();
 const fetching = new Map<keyof Sets, Promise<Glyphs>>();
 const PAUSE = 5000;
@@ -53,8 +66,8 @@ async function fetchSet(set: keyof Sets): Promise<Glyphs> {
   try {
     const { default: glyphs } = await sets[set]();
     await fetchFonts(glyphs.font);
-    fetched.set(set, glyphs as Glyphs);
-    return glyphs as Glyphs;
+    fetched.set(set, glyphs as unknown as Glyphs);
+    return glyphs as unknown as Glyphs;
   } catch {
     // Until there is a network the places stay empty, and the buttons keep their names.
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
@@ -68,10 +81,14 @@ export function fetchIcons(set: keyof Sets): Promise<Glyphs> {
   return running;
 }
 
-function FetchedIcon({ set, ...icon }: Look & { set: keyof Sets; name: string }) {
+function FetchedIcon({ set, usual, ...icon }: Look & Stored & { set: keyof Sets; name: string }) {
   const [Glyph, setGlyph] = useState(() => fetched.get(set));
   useEffect(() => {
     if (!Glyph) void fetchIcons(set).then((glyphs) => setGlyph(() => glyphs));
   }, [Glyph, set]);
-  return Glyph ? <Glyph {...icon} /> : <View style={{ width: icon.size, height: icon.size }} />;
+  return Glyph ? (
+    <Glyph {...icon} name={known(Glyph, icon.name, usual)} />
+  ) : (
+    <View style={{ width: icon.size, height: icon.size }} />
+  );
 }

@@ -3,9 +3,16 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { useColumn } from './column';
 
+interface Props {
+  gap?: number;
+  /** How far its place is from the column's edge. */
+  inset?: number;
+  children: ReactNode;
+}
+
 /** A row of cards or tiles in a page's column. When it is longer, it goes on to the window's edges. */
-export function Strip({ gap = 12, children }: { gap?: number; children: ReactNode }) {
-  const room = useColumn().side + THEME.BODY_HORIZONTAL;
+export function Strip({ gap = 12, inset = THEME.BODY_HORIZONTAL, children }: Props) {
+  const room = useColumn().side + inset;
   return (
     <ScrollView
       horizontal

@@ -10,16 +10,21 @@ import { shareToFiles } from './share';
 const isRefused = (address: string) => /^[\s\p{C}]*(?!https?:|file:)[a-z][a-z\d+.-]*:/iu.test(address);
 
 /**
- * Where a stored file lies on this device. A remote one is kept from the first time on, under a name of its own. When
- * it can't be had, the person is told so and there is no path.
+ * Where a stored file lies on this device. A remote one is kept from the first time on, under a name of its own. There is
+ * no path when it can't be had.
  */
+export async function findFile(address: Maybe<string>, keptAs: string): Promise<string | null> {
+  if (!address || isRefused(address)) return null;
+  return (await validateFilePath(address, keptAs).catch((error) => logFailure('file', error))) || null;
+}
+
+export const tellNoFile = () => alert(strings('fileUnavailable'), strings('checkConnection'));
+
+/** The same, and the person is told when there is no path. */
 export async function fetchFile(address: Maybe<string>, keptAs: string): Promise<string | null> {
-  const path =
-    address && !isRefused(address)
-      ? await validateFilePath(address, keptAs).catch((error) => logFailure('file', error))
-      : null;
-  if (!path) alert(strings('fileUnavailable'), strings('checkConnection'));
-  return path || null;
+  const path = await findFile(address, keptAs);
+  if (!path) tellNoFile();
+  return path;
 }
 
 /** Shows a file of this device in another app, or else offers it to all of them. */

@@ -7,6 +7,7 @@ import type {
   AcademicTerm,
   Admission,
   Announcement,
+  BookGenre,
   Campus,
   ClassMeetingLink,
   ClassSchedule,
@@ -20,6 +21,7 @@ import type {
   GradeSheetSummary,
   GuestDevice,
   Invoice,
+  LibraryBook,
   ManagementMember,
   NewsVideo,
   ParentProfile,
@@ -245,11 +247,11 @@ export const examSubjectScoreByStudentRef = (subject: Key, grade: Key): Query<Su
   limit: 1,
 });
 
-export const bookSectionRef = (section: Key): Query => ({
+export const bookSectionRef = (section: Key): Query<LibraryBook> => ({
   ...inSchool('book_store_books'),
   where: [['sectionKey', 'array-contains', section]],
 });
-export const bookGenresRef = () => inSchool('book_store_genres');
+export const bookGenresRef = () => inSchool<BookGenre>('book_store_genres');
 
 /** The levels of an education level, such as primary school. */
 export const programLevelRef = (level: { readonly key: Key }): Query => ({

@@ -5,7 +5,7 @@ import { strings } from '@/foundation/translator';
 import { useColumn } from '@/ui/column';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { INSET } from './cards/Section';
+import { INSET } from '@/views/HomeSection';
 
 /** A picture of the school's that opens a web page. */
 export function SectionNewsCard({ section, onPress }: { section: SectionNews; onPress: () => void }) {

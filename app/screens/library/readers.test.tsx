@@ -5,7 +5,7 @@ import { brightness } from '@/platform/brightness';
 import { files } from '@/platform/files';
 import { openDocument } from '@/platform/pdf/memory';
 import { sounds } from '@/platform/sound/memory';
-import { BookStore } from '@/stores/BookStore';
+import { BookStore } from '@/stores/book';
 import { open } from '../testing';
 import LessonReadingPdfScreen from './LessonReadingPdfScreen';
 import LessonReadingScreen from './LessonReadingScreen';

@@ -5,7 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import { AnnouncementCarousel, AnnouncementPlaceholder } from '../cards/AnnouncementCarousel';
-import type { SnapRowHandle } from '../cards/SnapRow';
+import type { SnapRowHandle } from '@/ui/SnapRow';
 import { pictureMoves } from './pictureMoves';
 import { useHeader } from './useHeader';
 

@@ -8,7 +8,7 @@ import { useColumn } from '@/ui/column';
 import { Picture } from '@/ui/Picture';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { snapPlace, SnapRow, type SnapRowHandle } from './SnapRow';
+import { snapPlace, SnapRow, type SnapRowHandle } from '@/ui/SnapRow';
 
 /** So often the announcements stand one after the other: nobody comes to an end. */
 const LAPS = 200;

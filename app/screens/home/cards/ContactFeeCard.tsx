@@ -6,7 +6,7 @@ import { ACCENT } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Section } from './Section';
+import { HomeSection } from '@/views/HomeSection';
 
 interface Props {
   language: Language;
@@ -16,7 +16,7 @@ interface Props {
 }
 
 export const ContactFeeCard = ({ language, data, onPress, onAll }: Props) => (
-  <Section title="contactAndFee">
+  <HomeSection title="contactAndFee">
     <View>
       {data.map((campus) => (
         <Touchable key={campus.key} onPress={() => onPress(campus)} style={[styles.row, styles.line]}>
@@ -33,7 +33,7 @@ export const ContactFeeCard = ({ language, data, onPress, onAll }: Props) => (
         </Touchable>
       )}
     </View>
-  </Section>
+  </HomeSection>
 );
 
 const styles = StyleSheet.create({

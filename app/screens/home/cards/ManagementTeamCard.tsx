@@ -6,7 +6,7 @@ import type { Language } from '@/foundation/translator';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { Section } from './Section';
+import { HomeSection } from '@/views/HomeSection';
 
 interface Props {
   language: Language;
@@ -17,7 +17,7 @@ interface Props {
 export const ManagementTeamCard = ({ language, data, onPress }: Props) => {
   const isKhmer = language !== 'en';
   return (
-    <Section title={isOrva ? 'schoolBoard' : 'managementTeam'}>
+    <HomeSection title={isOrva ? 'schoolBoard' : 'managementTeam'}>
       <View>
         {data.map((member, index) => (
           <Touchable
@@ -40,7 +40,7 @@ export const ManagementTeamCard = ({ language, data, onPress }: Props) => {
           </Touchable>
         ))}
       </View>
-    </Section>
+    </HomeSection>
   );
 };
 

@@ -1,7 +1,7 @@
 import type { Announcement } from '@/foundation/records';
 import { NewsRow } from './NewsRow';
 import { NewsRows } from './NewsRows';
-import { Section } from './Section';
+import { HomeSection } from '@/views/HomeSection';
 
 interface Props {
   data: readonly Announcement[];
@@ -10,7 +10,7 @@ interface Props {
 }
 
 export const NewsListCard = (props: Props) => (
-  <Section title="news">
+  <HomeSection title="news">
     <NewsRows {...props} Row={NewsRow} />
-  </Section>
+  </HomeSection>
 );

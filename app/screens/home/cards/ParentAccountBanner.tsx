@@ -5,7 +5,7 @@ import { strings } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
-import { Section } from './Section';
+import { HomeSection } from '@/views/HomeSection';
 
 const colors = SCHOOL.key === ZENT_SCHOOL.key ? SCHOOL.primary_gradient_colors : SCHOOL.sub_gradient_color;
 
@@ -16,7 +16,7 @@ interface Props {
 
 /** Invites guardians to an account of their own. */
 export const ParentAccountBanner = ({ loginType, onPress }: Props) => (
-  <Section title="parentAccount">
+  <HomeSection title="parentAccount">
     <View style={styles.card}>
       <View style={styles.words}>
         <Text>{strings('createParentAccMessage')}</Text>
@@ -28,7 +28,7 @@ export const ParentAccountBanner = ({ loginType, onPress }: Props) => (
       </View>
       <Picture source={THEME.KESTA_PARENT} width={130} height={120} style={styles.picture} />
     </View>
-  </Section>
+  </HomeSection>
 );
 
 const styles = StyleSheet.create({

@@ -6,8 +6,8 @@ import { useColumn } from '@/ui/column';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { INSET } from './Section';
-import { snapPlace, SnapRow } from './SnapRow';
+import { INSET } from '@/views/HomeSection';
+import { snapPlace, SnapRow } from '@/ui/SnapRow';
 
 const GAP = 15;
 

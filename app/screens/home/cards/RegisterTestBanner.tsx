@@ -7,7 +7,7 @@ import { Button } from '@/ui/Button';
 import { column } from '@/ui/column';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
-import { INSET } from './Section';
+import { INSET } from '@/views/HomeSection';
 
 /** Invites applicants to the placement test. */
 export const RegisterTestBanner = ({ onRegisterTest }: { onRegisterTest: () => void }) => (

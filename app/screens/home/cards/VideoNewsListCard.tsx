@@ -1,7 +1,7 @@
 import type { NewsVideo } from '@/foundation/records';
 import { VideoNewsRow } from './NewsRow';
 import { NewsRows } from './NewsRows';
-import { Section } from './Section';
+import { HomeSection } from '@/views/HomeSection';
 
 interface Props {
   /** Nothing until the first answer. */
@@ -11,7 +11,7 @@ interface Props {
 }
 
 export const VideoNewsListCard = ({ data, ...rest }: Props) => (
-  <Section title="videosNews" noBackground>
+  <HomeSection title="videosNews" noBackground>
     <NewsRows {...rest} data={data ?? []} Row={VideoNewsRow} />
-  </Section>
+  </HomeSection>
 );

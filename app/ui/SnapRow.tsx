@@ -11,8 +11,8 @@ import {
 import { type BlurEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { IconButton } from '@/ui/Button';
-import { ignoreWhenHidden } from '@/ui/ignoreWhenHidden';
+import { IconButton } from './Button';
+import { ignoreWhenHidden } from './ignoreWhenHidden';
 
 const PAUSE = 5000;
 

@@ -16,8 +16,8 @@ interface Props {
   children: ReactNode;
 }
 
-/** A part of the home tab: its colours reach from edge to edge, its content stays where one can read it. */
-export const Section = ({ title, noBackground, children }: Props) => (
+/** A part of a tab that shows many things: its colours reach from edge to edge, its content stays where one can read it. */
+export const HomeSection = ({ title, noBackground, children }: Props) => (
   <GradientBackground noBackground={noBackground}>
     <View style={styles.column}>
       {title && (
