@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { accountTypes as types, keptTexts, signIn } from './accounts';
+import { accountTypes as types, keptTexts, signIn, signOut } from './accounts';
 import { MATHS } from './classroom';
 import { button, expect, expectTab, openRoute, rememberAccount, type School, test, time } from './school';
 
@@ -10,12 +10,6 @@ async function expectAlert(page: Page, title: string, text = '') {
   await expect(alert).toContainText(text);
   await alert.getByRole('button', { name: 'OK' }).click();
   await expect(alert).toHaveCount(0);
-}
-
-async function signOut(page: Page, answer: 'Yes' | 'No') {
-  await button(page, 'More').click();
-  await button(page, 'Log out').click();
-  await page.getByRole('dialog').getByRole('button', { name: answer }).click();
 }
 
 test('a guest finds the school and its three kinds of account', async ({ page }) => {

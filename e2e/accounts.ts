@@ -13,6 +13,12 @@ export async function signIn(page: Page, type: keyof typeof accountTypes, id: st
   await button(page, strings('signIn')).click();
 }
 
+export async function signOut(page: Page, answer: 'Yes' | 'No' = 'Yes') {
+  await button(page, 'More').click();
+  await button(page, 'Log out').click();
+  await page.getByRole('dialog').getByRole('button', { name: answer }).click();
+}
+
 /** All texts, names and files that the browser still holds. */
 export const keptTexts = (page: Page): Promise<string> =>
   page.evaluate(async () => {

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import * as fonts from '@/platform/fonts';
-import { Icon } from './Icon';
+import { type FeatherName, Icon } from './Icon';
 
 test('an icon whose font a bad line did not let through is fetched until it is there', async () => {
   jest.useFakeTimers();
@@ -12,4 +12,14 @@ test('an icon whose font a bad line did not let through is fetched until it is t
   expect(drawn()).not.toContain('Fontisto');
   await later(5000);
   expect(drawn()).toContain('Fontisto');
+});
+
+test('for a stored name that the set does not have, the usual icon is drawn', async () => {
+  const glyphOf = async (name: string) => {
+    await render(<Icon name={name as FeatherName} usual="book" />);
+    return JSON.stringify(screen.toJSON());
+  };
+  const usual = await glyphOf('book');
+  expect(await glyphOf('auto-stories')).toBe(usual);
+  expect(await glyphOf('star')).not.toBe(usual);
 });

@@ -30,7 +30,7 @@ export function BookTile({ name, cover, onPress, children }: Props) {
   );
   if (!onPress) return <View style={styles.book}>{content}</View>;
   return (
-    <Touchable aria-label={name} onPress={onPress} style={styles.book}>
+    <Touchable onPress={onPress} style={styles.book}>
       {content}
     </Touchable>
   );

@@ -14,7 +14,7 @@ interface Props {
 export const TopChartPage = ({ books, onBook }: Props) => (
   <View style={styles.page}>
     {books.map((book) => (
-      <Touchable key={book.key} aria-label={book.name} onPress={() => onBook(book)} style={styles.line}>
+      <Touchable key={book.key} onPress={() => onBook(book)} style={styles.line}>
         <BookCoverCard height={100} bookUrl={{ uri: book.coverFileDetail?.downloadUrl }} />
         <View style={styles.texts}>
           <Text kind="strong" numberOfLines={2}>

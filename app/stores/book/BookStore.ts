@@ -58,6 +58,8 @@ export class BookStore {
   selectedAuthor: BookAuthor | null = null;
   loadingFetchBookAuthor = true;
   bookByAuthor: Books = [];
+  hvxBooks: Books = [];
+  booksBySections: readonly (BookSection & { readonly booksBySection: Books })[] = [];
   searchingBook = false;
   bookBySearch: Books = [];
 
@@ -179,6 +181,22 @@ export class BookStore {
   onClearSearchBook() {
     drop(this, 'searchingBook');
     this.bookBySearch = [];
+  }
+
+  /** Those of the reading club. */
+  async fetchHVXBooks() {
+    this.hvxBooks = await readList({ ...bookRef(), where: [['bookClub', '==', true]] });
+  }
+
+  /** Each of these sections with its books. */
+  async fetchBooks(sections: readonly BookSection[]) {
+    if (!sections.length) return;
+    const books = await readList(bookRef());
+    const filled = sections.map((section) => ({
+      ...section,
+      booksBySection: books.filter(({ sectionKey }) => sectionKey?.includes(section.key)),
+    }));
+    this.booksBySections = [...this.booksBySections, ...filled];
   }
 
   // One book
