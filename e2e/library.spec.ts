@@ -1,13 +1,13 @@
 import { signIn, signOut } from './accounts';
-import { button, expect, openRoute, rememberAccount, test } from './school';
+import { button, expect, expectTab, openRoute, test } from './school';
 
 const KITE = 'The Kite That Would Not Sing';
 
-test('a book is found, fetched once and read; one that was left opens nothing', async ({ page, context, school }) => {
-  await rememberAccount(context, school, 'student_1001');
+test('a book is found, fetched once and read; one that was left opens nothing', async ({ page, school }) => {
   const fetched: string[] = [];
   page.on('request', (request) => void (request.url().includes('.epub') && fetched.push(request.url())));
   await page.goto('/');
+  await expectTab(page, 'Home');
   await openRoute(page, 'BOOK_LIBRARY');
   await button(page, 'Search Books').click();
   const field = page.getByPlaceholder('Search Books');
@@ -37,7 +37,7 @@ test('a book is found, fetched once and read; one that was left opens nothing', 
     await route.continue();
   });
   await field.fill('robot');
-  await page.getByText('My Robot Is Afraid of Chickens').click();
+  await page.getByTestId('list').getByText('My Robot Is Afraid of Chickens').click();
   await button(page, 'Read Now').click();
   await expect(button(page, 'Download...')).toBeVisible();
   await button(page, 'Cancel').last().click();
