@@ -147,3 +147,19 @@ test('of two children touched one after the other, the latter opens', async () =
     studentBatch: 'batch_5b',
   });
 });
+
+test('the attendance of a child in a month, and of no other one', async () => {
+  const { parent } = createStores();
+  const thisYear = new Date().getFullYear();
+  const mark = (studentKey: string, month: string) => ({ studentKey, checkInDateKey: Number(`${thisYear}${month}05`) });
+  const marks = `academic_year/${year.key}/student_attendance`;
+  await put({
+    [`${marks}/1`]: mark('rithy', '02'),
+    [`${marks}/2`]: mark('rithy', '03'),
+    [`${marks}/3`]: mark('dara', '02'),
+  });
+  parent.childAccount = { key: 'rithy' };
+  parent.term = year;
+  await parent.fetchAttendanceCount('february');
+  expect(parent.totalAttendance).toMatchObject([{ studentKey: 'rithy', checkInDateKey: thisYear * 10000 + 205 }]);
+});

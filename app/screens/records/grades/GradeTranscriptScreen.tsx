@@ -51,7 +51,7 @@ export default observer(function GradeTranscriptScreen() {
         rows={reading.loading ? [] : rows}
         keyOf={({ course }) => course.key}
         renderRow={({ course, index }) => (
-          <>
+          <View style={styles.wide}>
             {index === 0 && course.gradeSheet && (
               <Text kind="strong" role="heading" style={styles.month}>
                 {titleOf(course.gradeSheet, auth.language)}
@@ -64,7 +64,7 @@ export default observer(function GradeTranscriptScreen() {
               language={auth.language}
               onPress={() => navigation.navigate('VIEW_GRADE_COMMENT', { grade: course })}
             />
-          </>
+          </View>
         )}
         gap={0}
       />
@@ -75,5 +75,7 @@ export default observer(function GradeTranscriptScreen() {
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE },
   title: { ...column, flexDirection: 'row', padding: 6 },
-  month: { paddingTop: 20, paddingBottom: 8 },
+  // In line with the heads of the columns.
+  wide: { marginHorizontal: -THEME.BODY_HORIZONTAL },
+  month: { paddingTop: 20, paddingBottom: 8, paddingHorizontal: THEME.BODY_HORIZONTAL },
 });
