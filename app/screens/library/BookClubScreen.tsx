@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { Keyed } from '@/foundation/records';
-import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { useBookStore } from '@/stores/book';
-import { Button } from '@/ui/Button';
 import { EmptyState } from '@/ui/EmptyState';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { LottieLoader } from '@/ui/LottieLoader';
@@ -22,7 +20,6 @@ export default observer(function BookClubScreen() {
   return (
     <Page bar={<TitleHeaderBar goBack={goBack} />}>
       <EmptyState />
-      <Button title={strings('back')} variant="quiet" onPress={goBack} />
     </Page>
   );
 });

@@ -16,7 +16,7 @@ const READ = 100;
 /** The book in hand, at the foot of its cover. Without one, the button has nowhere to lead yet. */
 export const CurrentBook = ({ book, progress, onContinue }: Props) => (
   <View style={styles.header}>
-    <GradientBackground colors={['transparent', 'rgba(0,0,0,.75)']} style={styles.shade}>
+    <GradientBackground colors={['transparent', 'rgba(0,0,0,.55)', 'rgba(0,0,0,.8)']} style={styles.shade}>
       <Text kind="title" color={THEME.WHITE} style={styles.text}>
         {book?.name}
       </Text>

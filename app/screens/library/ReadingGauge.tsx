@@ -19,7 +19,7 @@ export function ReadingGauge({ title, valueBack = 0 }: Props) {
   const size = Math.min(useColumn().column - 60, LARGEST);
   return (
     <View style={styles.gauge}>
-      <Text kind="heading" numberOfLines={1}>
+      <Text kind="heading" numberOfLines={1} style={styles.title}>
         {title}
       </Text>
       <HalfRing size={size} part={valueBack / 100}>
@@ -43,7 +43,8 @@ export function ReadingGauge({ title, valueBack = 0 }: Props) {
 }
 
 const styles = StyleSheet.create({
-  gauge: { alignItems: 'center', gap: 16 },
+  gauge: { alignItems: 'center', gap: 16, width: '100%' },
+  title: { maxWidth: '100%' },
   value: { textAlign: 'center' },
   quiz: {
     alignItems: 'center',
