@@ -14,6 +14,9 @@ export const postFilePath = (type: string, name: string) => timed(`discussion/${
 export const chatFilePath = (type: string, name: string) =>
   timed(type === 'image' ? 'chat/images' : 'chat/files', name);
 
+export const leaveFilePath = (isPhoto: boolean, name: string) =>
+  timed(isPhoto ? 'permission_attachment_photos' : 'permission_attachments', name);
+
 /** Like `assignment/files/aB3xY1767225600000-MyEssay.docx`. */
 export function workFilePath(name: string): string {
   const [, base, extension] = /^(.*?)(?:\.([^.]*))?$/s.exec(lastSegment(name)) ?? [];

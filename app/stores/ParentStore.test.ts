@@ -119,10 +119,10 @@ test('a parent sees the classes of the year or of the term, as the programme of 
 
   await parent.onSelectedChild({ key: 'newcomer' }, navigation);
   await parent.onSelectedChild({ key: 'lost', program_academic: program('unknown', 1) }, navigation);
-  expect(shownAlerts).toEqual([]);
+  expect(shownAlerts).toHaveLength(2);
   await cloud.setLine(false);
   await parent.onSelectedChild({ key: 'far', program_academic: program('far', 1) }, navigation);
-  expect(shownAlerts).toHaveLength(1);
+  expect(shownAlerts).toHaveLength(3);
   await cloud.setLine(true);
   expect(navigation.opened).toEqual(['CHILD_PROFILE', 'CHILD_PROFILE']);
   expect(parent.childAccount?.key).toBe('rachana');

@@ -7,6 +7,7 @@ import type {
   ClassSchedule,
   ClassworkAssignment,
   GradeSheet,
+  LeaveRequest,
   Maybe,
   ParentProfile,
   ParentRegistration,
@@ -23,10 +24,12 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { forget, latest, loading, once, same } from './actions';
+import { drop, forget, latest, loading, once, same, Watchers } from './actions';
 import type { Done } from './auth/signIn';
 import { childRecords } from './childRecords';
 import type { GradeOwner } from './gradeRecords';
+import { leaveRequests } from './leaveRequests';
+import { linkedChildren } from './linkedChildren';
 import { registerParent } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import { readDocument, readList } from './reads';
@@ -41,6 +44,17 @@ interface Periods {
 /** Some programmes run by the year, others by the term. */
 const periodOf = (program: Maybe<ProgramAcademic>, { academicTerm, academicYear }: Periods) =>
   program?.program?.programOption?.key === 1 ? academicYear : academicTerm;
+
+/** Up while something of the child is read. */
+const recordFlags = [
+  'loadingGetChildInfo',
+  'loadingFetchGradeSheet',
+  'loadingFetchStudentGrade',
+  'loadingFetchAllSubjectStudentGrade',
+  'loadingFetchGradeTranscript',
+  'loadingGetExercises',
+  'loadingAttendanceCount',
+] as const;
 
 /** The parent who is signed in, and the child that they look at. */
 export class ParentStore implements GradeOwner {
@@ -66,11 +80,21 @@ export class ParentStore implements GradeOwner {
   loadingGetExercises = false;
   totalAttendance: readonly StudentCheckIn[] | null = null;
   loadingAttendanceCount = false;
+  permissions: readonly LeaveRequest[] = [];
+  loadingFetchPermission = false;
+  /** The request that is reviewed, as the school has it. */
+  selectedPermission: LeaveRequest | null = null;
+  selectedChildPermission: StudentProfile | null = null;
+  loadingSubscribePermission = false;
+  loadingCancelPermission = false;
+  loadingSendPermission = false;
   loadingCreatingParent = false;
   loadingChangePhoto = false;
 
+  readonly watchers = new Watchers();
+
   constructor(readonly stores: Stores) {
-    makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
+    makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
   }
 
   get gradeKeys() {
@@ -115,21 +139,37 @@ export class ParentStore implements GradeOwner {
     return this.select(child, () => navigation.navigate('PARENT_CHECK_GRADE'));
   }
 
+  onSelectedChildCheckGradeByTranscript(child: StudentProfile, navigation: Navigation) {
+    return this.select(child, () => navigation.navigate('GRADE_TRANSCRIPT'));
+  }
+
+  /** Otherwise one child's classes and grades would stand under the next one's name. */
+  private forgetRecords() {
+    for (const flag of recordFlags) drop(this, flag);
+    this.schedules = [];
+    this.gradeSheets = [];
+    this.subjectStudentGrades = [];
+    this.allGradeByTranscript = [];
+    this.exercises = [];
+    this.totalAttendance = null;
+  }
+
   /** Only a child who learns here can be looked at. */
   private async select(child: StudentProfile, open: () => void) {
     const { student } = this.stores;
     const program = child.program_academic;
-    if (!program) return;
+    if (!program) return alert(strings('noInformation'));
     const isLatest = latest(this, 'child');
-    this.programAcademic = program;
     const admission = await cloud
       .get(admissionCampusRef(program.admissionKey))
       .catch((error) => logFailure('admission', error));
     if (!isLatest()) return;
     if (!admission?.fields) {
-      if (!admission || admission.fromCache) alert(strings('noConnection'));
+      alert(strings(!admission || admission.fromCache ? 'noConnection' : 'noInformation'));
       return;
     }
+    this.forgetRecords();
+    this.programAcademic = program;
     this.studentBatch = admission.fields.batchKey ?? null;
     this.childAccount = child;
     this.term = periodOf(program, student);
@@ -140,8 +180,10 @@ export class ParentStore implements GradeOwner {
   async changedProgram({ program_academic, academicYear = null }: Admission) {
     const { student } = this.stores;
     const isSame = same(() => this.childAccount);
+    const isLatest = latest(this, 'program');
     const admission = await readDocument(admissionCampusRef(program_academic.admissionKey));
-    if (!isSame()) return;
+    if (!isSame() || !isLatest()) return;
+    this.forgetRecords();
     this.studentBatch = admission?.batchKey ?? null;
     this.programAcademic = program_academic;
     this.term = student.term = academicYear;
@@ -194,6 +236,7 @@ export class ParentStore implements GradeOwner {
   }
 }
 
-type ChildRecords = typeof childRecords;
-export interface ParentStore extends ChildRecords {}
-Object.assign(ParentStore.prototype, childRecords);
+const capabilities = { ...childRecords, ...leaveRequests, ...linkedChildren };
+type Capabilities = typeof capabilities;
+export interface ParentStore extends Capabilities {}
+Object.assign(ParentStore.prototype, capabilities);

@@ -9,6 +9,7 @@ export * from './examCopies';
 export * from './exams';
 export * from './fees';
 export * from './grades';
+export * from './leave';
 export * from './lessons';
 export * from './outbox';
 export * from './people';

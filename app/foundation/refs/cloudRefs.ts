@@ -21,6 +21,7 @@ import type {
   GradeSheetSummary,
   GuestDevice,
   Invoice,
+  LeaveRequest,
   LibraryBook,
   ManagementMember,
   NewsVideo,
@@ -147,7 +148,7 @@ export function invoiceRef(student: Key, header?: Key): Query<Invoice> {
 export const paymentOptionRef = () => root<PaymentOption>('payment_options');
 export const gradeSheetMovementRef = () => root<GradeSheet>('grade_sheet_movements');
 export const gradeSheetBatchMovementRef = () => root<GradeSheetSummary>('grade_sheet_batches');
-export const permissionRef = () => root('permissions');
+export const permissionRef = () => root<LeaveRequest>('permissions');
 export const holidayRef = () => root<PublicHoliday>('public_holiday');
 
 // Content, exams and testing
@@ -217,7 +218,7 @@ export const classroomsRef = () => inSchool('classrooms');
 export const trainingLevelRef = (campus: Key, level: Key) =>
   documentIn(collectionIn<TrainingLevel>(documentIn(appCampusRef(), campus), 'training_levels'), level);
 export const paymentDiscountRef = () => inSchool<PaymentDiscount>('payment_discount');
-export const permissionStoreRef = () => inSchool('permissions');
+export const permissionStoreRef = () => inSchool<LeaveRequest>('permissions');
 
 export const notificationsDataRef = () => inSchool<SchoolNotification>('notifications');
 export const sectionNewRef = () => inSchool<SectionNews>('section_news');

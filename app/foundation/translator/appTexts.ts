@@ -63,6 +63,10 @@ export const appTexts = {
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
   notSent: { en: 'Not sent:', kh: 'មិនទាន់បានផ្ញើ៖' },
+  goesOutWithLine: {
+    en: 'There is no connection. The request goes out by itself as soon as there is one.',
+    kh: 'មិនមានអ៊ីនធឺណិត។ ពាក្យស្នើសុំនឹងផ្ញើចេញដោយខ្លួនឯង ពេលមានអ៊ីនធឺណិតវិញ។',
+  },
   notSentYet: { en: 'not sent yet', kh: 'មិនទាន់បានផ្ញើ' },
   onTuition: { en: 'on tuition fee', kh: 'លើថ្លៃសិក្សា' },
   openOutside: { en: 'Open in a new tab', kh: 'បើកក្នុងផ្ទាំងថ្មី' },

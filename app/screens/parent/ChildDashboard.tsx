@@ -2,10 +2,11 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { quietly } from '@/foundation/log';
-import type { Admission, ClassSchedule } from '@/foundation/records';
+import type { ClassSchedule } from '@/foundation/records';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
+import { QrDialog } from '@/views/QrDialog';
 import { ChildDashboardView } from './ChildDashboardView';
 
 export default observer(function ChildDashboard() {
@@ -15,10 +16,13 @@ export default observer(function ChildDashboard() {
   const [child] = useState(parent.childAccount);
   const [schedules, setSchedules] = useState<readonly ClassSchedule[]>([]);
 
-  const [program, setProgram] = useState<Admission>();
-  const reading = useLoad(`classes of ${program?.key}`, async () => {
-    if (!child) return;
-    await parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, program);
+  const [showsCode, setShowsCode] = useState(false);
+
+  // Pages above may change the programme too. Then the classes are read again.
+  const { programAcademic } = parent;
+  const reading = useLoad(`classes of ${programAcademic?.admissionKey}`, async () => {
+    const of = { program_academic: programAcademic };
+    if (child) await parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, of);
   });
 
   // The browser's forward button comes here without one, or to a page above, from which one comes back here.
@@ -33,33 +37,32 @@ export default observer(function ChildDashboard() {
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
-  async function changeProgram(admission: Admission) {
-    await parent.changedProgram(admission);
-    setProgram(admission);
-  }
-
   if (!child) return null;
   return (
-    <ChildDashboardView
-      child={child}
-      program={parent.programAcademic}
-      schedules={schedules}
-      reading={reading}
-      language={auth.language}
-      goBack={navigation.goBack}
-      onOpen={{
-        invoice: () => navigation.navigate('STUDENT_INVOICE', { studentKey: child.key }),
-        attendance: () => navigation.navigate('LIST_ATTENDANCE'),
-        grade_by_transcript: () => navigation.navigate('GRADE_TRANSCRIPT'),
-        grade: () => parent.onSelectedChildCheckGrade(child, navigation),
-        program: () => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: changeProgram }),
-      }}
-      onContinue={(schedule) => {
-        // A second touch would empty the class that the first one has just opened.
-        if (!isFocused()) return;
-        quietly('campus', location.fetchScheduleCampus(schedule));
-        student.fetchClassManagerParent(schedule, child, navigation);
-      }}
-    />
+    <>
+      <ChildDashboardView
+        child={child}
+        program={parent.programAcademic}
+        schedules={schedules}
+        reading={reading}
+        language={auth.language}
+        goBack={navigation.goBack}
+        onPhoto={() => setShowsCode(true)}
+        onOpen={{
+          invoice: () => navigation.navigate('STUDENT_INVOICE', { studentKey: child.key }),
+          attendance: () => navigation.navigate('LIST_ATTENDANCE'),
+          grade_by_transcript: () => navigation.navigate('GRADE_TRANSCRIPT'),
+          grade: () => parent.onSelectedChildCheckGrade(child, navigation),
+          program: () => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: parent.changedProgram }),
+        }}
+        onContinue={(schedule) => {
+          // A second touch would empty the class that the first one has just opened.
+          if (!isFocused()) return;
+          quietly('campus', location.fetchScheduleCampus(schedule));
+          student.fetchClassManagerParent(schedule, child, navigation);
+        }}
+      />
+      <QrDialog open={showsCode} text={`${student.uid}_${child.key}`} onClose={() => setShowsCode(false)} />
+    </>
   );
 });

@@ -12,8 +12,9 @@ import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
-import { MenuCard } from '@/views/MenuCard';
+import { MenuCard, PhotoCard } from '@/views/MenuCard';
 import { PersonPhoto } from '@/views/PersonPhoto';
+import { ProgramCard } from '@/views/ProgramCard';
 
 interface Props {
   child: StudentProfile;
@@ -22,6 +23,8 @@ interface Props {
   reading: Reading;
   language: Language;
   goBack: () => unknown;
+  /** Shows the child's code. */
+  onPhoto: () => unknown;
   onOpen: Readonly<Record<(typeof PROFILE_DUMMY_PARENT)[number]['key'], () => unknown>>;
   onContinue: (schedule: ClassSchedule) => unknown;
 }
@@ -34,25 +37,20 @@ export const ChildDashboardView = ({
   reading,
   language,
   goBack,
+  onPhoto,
   onOpen,
   onContinue,
 }: Props) => (
   <Page bar={<TitleHeaderBar goBack={goBack} title={`${strings('hello')}! ${child.full_name ?? ''}`} />}>
     <Strip>
+      <PhotoCard isPlain title={strings('scanMyQR')} fileUrl={child.fileUrl} onPress={onPhoto} />
       {PROFILE_DUMMY_PARENT.map(({ key, title, title_en, img }) => (
         <MenuCard key={key} title={language === 'kh' ? title : title_en} onPress={onOpen[key]}>
           <Picture source={img} size={45} />
         </MenuCard>
       ))}
     </Strip>
-    {program && (
-      <Card>
-        <View style={styles.texts}>
-          <Text kind="heading">{program.name}</Text>
-          <Text kind="note">{program.program?.khName}</Text>
-        </View>
-      </Card>
-    )}
+    <ProgramCard program={program} onChange={onOpen.program} />
     <Text kind="heading">{strings('subject1')}</Text>
     {!schedules.length && (
       <Awaited {...reading}>

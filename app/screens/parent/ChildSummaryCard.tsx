@@ -1,20 +1,26 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { batchOf, type StudentProfile } from '@/foundation/records';
+import { batchOf, type StudentBatch, type StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
-import { THEME } from '@/foundation/theme';
+import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
-import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
 import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
 import { PersonPhoto } from '@/views/PersonPhoto';
 import { useDocument, usePresence } from '@/views/useDocument';
 
 interface Props {
   childKey: string;
+  /** Opens the child's grades. */
+  onGrades: (child: StudentProfile) => unknown;
+  /** Opens all about the child. */
   onContinue: (child: StudentProfile) => unknown;
+  /** Once the child's class is known. */
+  onFollow: (child: StudentProfile, batch: StudentBatch) => unknown;
 }
 
 const dots: Readonly<Record<string, string>> = {
@@ -23,24 +29,44 @@ const dots: Readonly<Record<string, string>> = {
   offline: THEME.SUB_TEXT,
 };
 
-export function ChildSummaryCard({ childKey, onContinue }: Props) {
+export function ChildSummaryCard({ childKey, onGrades, onContinue, onFollow }: Props) {
   const child = useDocument(documentIn(studentProfileRef(), childKey));
   const status = usePresence(childKey);
+  const batch = child && batchOf(child, child.program_academic);
+  const follow = useEffectEvent(() => child && batch && onFollow(child, batch));
+  useEffect(() => void follow(), [batch?.key]);
   if (!child) return <CardPlaceholder />;
-  const batch = batchOf(child, child.program_academic);
   return (
-    <Card onPress={() => onContinue(child)} style={styles.card}>
-      <PersonPhoto fileUrl={child.fileUrl} size={60} dot={status ? dots[status] : undefined} />
-      <View style={sharedStyles.words}>
-        <Text kind="heading" numberOfLines={2}>
-          {child.full_name}
+    <View style={styles.card}>
+      <Touchable onPress={() => onGrades(child)} style={styles.row}>
+        <PersonPhoto fileUrl={child.fileUrl} size={60} dot={batch && status ? dots[status] : undefined} />
+        <View style={sharedStyles.words}>
+          <Text kind="heading" numberOfLines={2}>
+            {child.full_name}
+          </Text>
+          <Text>{batch?.name ? `ថ្នាក់ទី ${batch.name}` : 'Unknown'}</Text>
+        </View>
+        <Icon name="chevron-right" color={THEME.BG_PRIMARY} />
+      </Touchable>
+      <Touchable onPress={() => onContinue(child)} style={[styles.row, styles.details]}>
+        <Text kind="label" style={styles.grow}>
+          {strings('checkDetail')}
         </Text>
-        <Text>{batch?.name ? `ថ្នាក់ទី ${batch.name}` : 'Unknown'}</Text>
-        <Text kind="note">{strings('checkDetail')}</Text>
-      </View>
-      <Icon name="chevron-right" color={THEME.BG_PRIMARY} />
-    </Card>
+        <Icon name="chevron-right" color={THEME.BG_PRIMARY} />
+      </Touchable>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ card: { flexWrap: 'wrap' } });
+const styles = StyleSheet.create({
+  card: { ...SURFACES.card, paddingHorizontal: 14 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 14, paddingVertical: 14 },
+  details: {
+    flexWrap: 'nowrap',
+    minHeight: 48,
+    paddingVertical: 8,
+    borderTopWidth: 1,
+    borderColor: THEME.BORDER_COLOR,
+  },
+  grow: { flex: 1 },
+});

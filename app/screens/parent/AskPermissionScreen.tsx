@@ -1,0 +1,138 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { toMidDate } from '@/foundation/formatUtils';
+import type { SendResult, StudentProfile } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { useStores } from '@/stores';
+import type { LeaveFile } from '@/stores/leaveRequests';
+import { ActionSheet } from '@/ui/ActionSheet';
+import type { SheetHandle } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { DayPicker } from '@/ui/DayPicker';
+import { EmptyState } from '@/ui/EmptyState';
+import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
+import { Icon } from '@/ui/Icon';
+import { Input } from '@/ui/Input';
+import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { chooseDocument, choosePhotos, photograph } from '@/views/pickFiles';
+import { ChildHead } from './ChildHead';
+
+const LARGEST = 25 * 1024 * 1024;
+
+/** The last one closes the list. */
+const entries = [
+  { key: 0, text: 'ឯកសារហ្វាល់' },
+  { key: 1, text: 'បណ្ណាល័យរូបភាព' },
+  { key: 2, text: 'កាមេរ៉ា' },
+  { key: 3, text: 'ដកចេញ' },
+  { key: 4, text: 'បោះបង់' },
+];
+
+/** Asks the school to let a child stay away. */
+export default observer(function AskPermissionScreen() {
+  const { parent } = useStores();
+  const { goBack } = useAppNavigation();
+  // Somebody may select another child while this page is open below others.
+  const [child] = useState(parent.childAccount);
+  const bar = <GradientHeaderBar title={strings('permission')} onBack={goBack} />;
+  if (child) return <LeaveForm child={child} bar={bar} />;
+  return (
+    <Page bar={bar}>
+      <EmptyState />
+    </Page>
+  );
+});
+
+const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentProfile; bar: ReactNode }) {
+  const { outbox, parent } = useStores();
+  const { goBack } = useAppNavigation();
+  // What the school refused after it had waited is back here.
+  const [refused] = useState(() => outbox.refused('leave', child.key));
+  const last = refused.at(-1);
+  const [reason, setReason] = useState(last?.text ?? '');
+  const [from, setFrom] = useState(last?.what.from);
+  const [to, setTo] = useState(last?.what.to);
+  const [attached, setAttached] = useState<LeaveFile | null>(() => {
+    const [file] = last?.files ?? [];
+    return file && last ? { file, isPhoto: last.what.isPhoto } : null;
+  });
+  const menu = useRef<SheetHandle>(null);
+
+  async function pick({ key }: { key: number }) {
+    if (key === 3) return setAttached(null);
+    const [file] = await (key === 0 ? chooseDocument() : key === 1 ? choosePhotos() : photograph());
+    if (!file) return;
+    if (key === 0 && (file.size ?? 0) > LARGEST) return alert(strings('tooBigSize'), strings('maximum25Mb'));
+    setAttached({ file, isPhoto: key !== 0 });
+  }
+
+  function thank({ isWaiting }: SendResult) {
+    const [title, text] = isWaiting
+      ? [strings('permission'), strings('goesOutWithLine')]
+      : ['ជោគជ័យ', 'ពាក្យសុំច្បាប់ត្រូវបានបញ្ចូនរួចរាល់ សូមរង់ចាំការឆ្លើយតប៕'];
+    alert(title, text, [{ text: 'អរគុណ', onPress: goBack }], { cancelable: false });
+  }
+
+  async function send() {
+    if (!from || !to || !reason) {
+      return alert(strings('permission'), 'សូមជ្រើសរើសថ្ងៃឈប់សម្រាក និងប្រាប់អំពីមូលហេតុ៕');
+    }
+    parent.childAccount = child;
+    const result = await parent.sendPermission(reason, attached, from, to);
+    if (!result?.sent && !result?.isWaiting) return;
+    await outbox.drop(refused);
+    thank(result);
+  }
+
+  return (
+    <Page footer={<Button title="បញ្ជូនពាក្យស្នើរសុំ" busy={parent.loadingSendPermission} onPress={send} />} bar={bar}>
+      <ChildHead child={child} />
+      <Text kind="note">រៀបចំធ្វើការស្នើសុំច្បាប់ឈប់សម្រាក</Text>
+      <Input label="មូលហេតុស្នើរសុំ៖" placeholder="សរសេរមូលហេតុ" multiline value={reason} onChange={setReason} />
+      <Text kind="label">ឯកសារបន្ថែម៖</Text>
+      <Card onPress={() => menu.current?.open()}>
+        <Icon name="paperclip" color={THEME.SUB_TEXT} />
+        <Text numberOfLines={1} style={styles.grow}>
+          {attached?.file.name ?? 'ជ្រើសរើសឯកសារ'}
+        </Text>
+      </Card>
+      <Text kind="label">ស្នើរសុំសម្រាប់ថ្ងៃ៖</Text>
+      <View style={styles.days}>
+        <DayRow placeholder="ចាប់ពីថ្ងៃ" date={from} onPick={setFrom} />
+        <DayRow placeholder="រហូតដល់ថ្ងៃ" date={to} onPick={setTo} />
+      </View>
+      <ActionSheet modalRef={menu} label="ឯកសារបន្ថែម" entries={entries} onChoose={(entry) => void pick(entry)} />
+    </Page>
+  );
+});
+
+interface DayRowProps {
+  placeholder: string;
+  date?: Date;
+  onPick: (date: Date) => void;
+}
+
+function DayRow({ placeholder, date, onPick }: DayRowProps) {
+  const picker = useRef<Pick<SheetHandle, 'open'>>(null);
+  const [now] = useState(() => new Date());
+  return (
+    <View style={styles.grow}>
+      <Card onPress={() => picker.current?.open()}>
+        <Icon name="calendar" color={THEME.SUB_TEXT} />
+        <Text style={styles.grow}>{date ? toMidDate(date) : placeholder}</Text>
+      </Card>
+      <DayPicker pickerRef={picker} date={date ?? now} label={placeholder} onPick={onPick} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grow: { flex: 1 },
+  days: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+});

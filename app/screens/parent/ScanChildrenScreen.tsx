@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LottieAnimations } from '@/foundation/animations';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { Scanner } from '@/platform/scanner';
+import { useStores } from '@/stores';
+import { Animation } from '@/ui/Animation';
+import { Button } from '@/ui/Button';
+import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
+import { Input } from '@/ui/Input';
+import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+
+/** Links the child whose code is held before the camera, or typed below it. */
+export default function ScanChildrenScreen() {
+  const { parent, student } = useStores();
+  const { goBack } = useAppNavigation();
+  const [code, setCode] = useState('');
+  const [rests, setRests] = useState(false);
+  const [hasCamera, setHasCamera] = useState(true);
+
+  async function link(text: string) {
+    if (rests || !text.trim()) return;
+    // Otherwise the same code would be read again before its answer is there.
+    setRests(true);
+    await parent.addChildren(text.trim(), (lists) => {
+      if (!lists) return;
+      student.account = { ...student.account, ...lists };
+      goBack();
+    });
+    setRests(false);
+  }
+
+  return (
+    <Page
+      scrolls={false}
+      bar={<GradientHeaderBar title={strings('scanStudentAccount')} onBack={goBack} />}
+      footer={
+        <View style={styles.field}>
+          <View style={styles.grow}>
+            <Input
+              name={strings('scanQr')}
+              placeholder={strings('scanQr')}
+              kind="plain"
+              value={code}
+              onChange={setCode}
+              onSubmitEditing={() => void link(code)}
+            />
+          </View>
+          <Button title={strings('ok')} disabled={!code.trim()} busy={rests} onPress={() => link(code)} />
+        </View>
+      }
+    >
+      <View style={styles.camera}>
+        {hasCamera && (
+          <Scanner rests={rests} onCode={(text) => void link(text)} onFailure={() => setHasCamera(false)} />
+        )}
+        <View style={styles.frame}>
+          <Animation source={LottieAnimations.ON_SCAN} size={260} loop />
+        </View>
+        <Text color={THEME.WHITE} style={styles.hint}>
+          {strings('askForQRStudentAccountToScan')}
+        </Text>
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  grow: { flex: 1 },
+  camera: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#1c1d26' },
+  frame: { opacity: 0.5, pointerEvents: 'none' },
+  hint: { position: 'absolute', top: '12%', paddingHorizontal: 24, textAlign: 'center' },
+});

@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { ProgramCard } from '@/views/ProgramCard';
+import { MonthlyGradesView } from './MonthlyGradesView';
+
+/** The grades of a parent's child, a card for each month. */
+export default observer(function ParentCheckGradeScreen() {
+  const { parent } = useStores();
+  const navigation = useAppNavigation();
+  // The dashboard below lets go of its child when it closes.
+  const [child] = useState(parent.childAccount);
+  const { programAcademic } = parent;
+  return (
+    <MonthlyGradesView
+      person={child ?? {}}
+      followed={parent}
+      read={parent.fetchGradeSheet}
+      onSheet={(sheet) => parent.onSelectedGradeSheet(sheet, navigation)}
+      program={programAcademic?.admissionKey}
+      header={
+        <ProgramCard
+          program={programAcademic}
+          onChange={() => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: parent.changedProgram })}
+        />
+      }
+    />
+  );
+});

@@ -1,0 +1,108 @@
+import { matchStr } from '@/foundation/formatUtils';
+import { logFailure } from '@/foundation/log';
+import type { ParentProfile, StudentProfile } from '@/foundation/records';
+import { parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, failedWith } from '@/platform/cloud';
+import { arrayRemove, arrayUnion, documentIn } from '@/platform/cloud/values';
+import { getTopics } from '@/services/appStorage';
+import type { ParentStore } from './ParentStore';
+
+type Lists = Pick<ParentProfile, 'children' | 'childrenData' | 'childrenCampus' | 'childrenSchool'>;
+
+const listsOf = ({ children, childrenData, childrenCampus, childrenSchool }: Partial<ParentProfile>): Lists => ({
+  children: children ?? [],
+  childrenData: childrenData ?? [],
+  childrenCampus: childrenCampus ?? [],
+  childrenSchool: childrenSchool ?? [],
+});
+
+const summaryOf = ({ key, full_name, trx_id, campus, school }: StudentProfile) => ({
+  key,
+  full_name,
+  trx_id,
+  campus,
+  school,
+  create_at: new Date(),
+});
+
+const tell = (error: unknown) => {
+  logFailure('child', error);
+  alert(strings(failedWith('offline', error) ? 'noConnection' : 'wentWrong'));
+};
+
+/** What the school has now. A second device may have changed it. */
+const readParent = async ({ stores }: ParentStore) =>
+  (await cloud.get(documentIn(parentProfileRef(), stores.student.uid), 'server')).fields;
+
+/** The children whom a parent follows. */
+export const linkedChildren = {
+  /**
+   * Links the student whose code was read. `done` gets the parent's new lists, or `false` for who was told why not.
+   * Each list changes by itself, so that what another device does at the same moment holds as well.
+   */
+  async addChildren(this: ParentStore, code: string, done: (lists: Lists | false) => void) {
+    const refuse = (title: string) => {
+      alert(title);
+      done(false);
+    };
+    if (!code || !matchStr(code)) return refuse('Invalid QR code.');
+    try {
+      const ref = documentIn(parentProfileRef(), this.stores.student.uid);
+      const [parent, { fields: child }] = await Promise.all([
+        readParent(this),
+        cloud.get(documentIn(studentProfileRef(), code), 'server'),
+      ]);
+      if (!parent) return refuse('Invalid QR code.');
+      if (!child) return refuse(strings('noStudentAccount'));
+      if (parent.children?.includes(code)) return refuse(strings('accountExited'));
+
+      const summary = summaryOf({ ...child, key: code });
+      const known = parent.childrenData ?? [];
+      const isKnown = known.some(({ key }) => key === code);
+      const campuses = [child.campus?.key ?? child.campusKey].filter((key) => !!key);
+      const schools = [child.school?.key ?? child.schoolKey].filter((key) => !!key);
+      await cloud.send(
+        // The latest stands last.
+        { update: ref, fields: { childrenCampus: arrayRemove(...campuses), childrenSchool: arrayRemove(...schools) } },
+        {
+          update: ref,
+          fields: {
+            children: arrayUnion(code),
+            childrenCampus: arrayUnion(...campuses),
+            childrenSchool: arrayUnion(...schools),
+            childrenData: isKnown ? known.map((each) => (each.key === code ? summary : each)) : arrayUnion(summary),
+          },
+        },
+        { update: documentIn(studentProfileRef(), code), fields: { parentAccount: arrayUnion(parent.key) } },
+      );
+      done(listsOf((await readParent(this)) ?? {}));
+    } catch (error) {
+      tell(error);
+      done(false);
+    }
+  },
+
+  async removeChild(this: ParentStore, childKey: string, done: (children: readonly string[]) => void) {
+    try {
+      const parent = await readParent(this);
+      if (!parent?.children?.includes(childKey)) return;
+      const ref = documentIn(parentProfileRef(), this.stores.student.uid);
+      await cloud.send({ update: ref, fields: { children: arrayRemove(childKey) } });
+      const left = (await readParent(this))?.children ?? [];
+      done(left);
+      await this.forgetTopics(childKey, left);
+    } catch (error) {
+      tell(error);
+    }
+  },
+
+  /** No more messages about a child, but for those of a class that another one goes to as well. */
+  async forgetTopics(this: ParentStore, childKey: string, others: readonly string[]) {
+    const { messaging } = this.stores;
+    await messaging.unSubscribeTopics(childKey);
+    const shared = await Promise.all(others.map((key) => getTopics(key).catch(() => [])));
+    shared.flat().forEach((topic) => void messaging.follow(topic));
+  },
+};
