@@ -65,7 +65,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   LECTURER_POST: PostScreen,
   LECTURER_POST_COMMENT: PostCommentScreen,
   LECTURER_CHAT_ROOM: ChatRoomScreen,
-  ATTENDANCE: UnbuiltScreen,
+  ATTENDANCE: screen(() => import('@/screens/classroom/attendance/AttendanceScreen')),
   CONFERENCE: screen(() => import('@/screens/classroom/conference/ConferenceScreen')),
   TIME_CARD: UnbuiltScreen,
   SELECT_POLICY: UnbuiltScreen,

@@ -33,5 +33,6 @@ export class LocationStore {
     const isLatest = latest(this, 'campus');
     const campus = await readDocument(documentIn(appCampusRef(), await findKey()));
     if (isLatest()) this.campus = campus;
+    return campus;
   }
 }

@@ -55,11 +55,19 @@ export const appTexts = {
     en: 'It will be lost if you sign out now.',
     kh: 'វានឹងបាត់បង់ ប្រសិនបើអ្នកចាកចេញឥឡូវនេះ។',
   },
+  markNotSaved: {
+    en: 'The attendance could not be saved. Please try again.',
+    kh: 'មិនអាចរក្សាទុកវត្តមានបានទេ។ សូមព្យាយាមម្តងទៀត។',
+  },
   microphoneRefused: {
     en: 'There is no microphone, or the app may not use it. You can allow it in the device’s settings.',
     kh: 'គ្មានមីក្រូហ្វូន ឬកម្មវិធី​មិនអាចប្រើវាបានទេ។ អ្នកអាចអនុញ្ញាត​នៅក្នុងការកំណត់​របស់ឧបករណ៍។',
   },
   nextPage: { en: 'Next page', kh: 'ទំព័របន្ទាប់' },
+  noCheckInToday: {
+    en: 'Nobody can be marked yet: no check-in was opened for this session today.',
+    kh: 'មិនទាន់អាចកត់វត្តមានបានទេ៖ មិនទាន់បានបើកការហៅវត្តមានសម្រាប់ម៉ោងនេះនៅថ្ងៃនេះទេ។',
+  },
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },
   notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
   notSent: { en: 'Not sent:', kh: 'មិនទាន់បានផ្ញើ៖' },
@@ -82,6 +90,10 @@ export const appTexts = {
   },
   play: { en: 'Play', kh: 'ចាក់' },
   playVideo: { en: 'Play video', kh: 'ចាក់វីដេអូ' },
+  positionUnknown: {
+    en: 'Your position could not be found. Please try again.',
+    kh: 'រកមិនឃើញទីតាំងរបស់អ្នកទេ។ សូមព្យាយាមម្តងទៀត។',
+  },
   previous: { en: 'Previous', kh: 'មុន' },
   previousPage: { en: 'Previous page', kh: 'ទំព័រមុន' },
   readingSettings: { en: 'Reading settings', kh: 'ការកំណត់ការអាន' },

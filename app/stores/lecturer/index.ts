@@ -2,6 +2,7 @@ import { chats } from '../student/chats';
 import { discussion } from '../student/discussion';
 import { lessonDetails } from '../student/lessonDetails';
 import { assigning } from './assigning';
+import { attendance } from './attendance';
 import { classwork } from './classwork';
 import { LecturerStore } from './LecturerStore';
 import { lessons } from './lessons';
@@ -13,6 +14,7 @@ const { onCreateChat, fetchChats, fetchOlderChats, clearChat, fetchChatRoom } = 
 
 const capabilities = {
   ...assigning,
+  ...attendance,
   ...classwork,
   ...discussion,
   ...lessons,

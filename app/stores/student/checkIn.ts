@@ -1,23 +1,22 @@
-import { pageKey, toDateKey } from '@/foundation/commonUtils';
-import { getDistanceFromLatLonInKm, getLocation } from '@/services/locationHelpers';
+import { getLocation } from '@/services/locationHelpers';
 import { logFailure } from '@/foundation/log';
 import { getServerTime } from '@/services/presence';
 import type { AttendanceSession, Maybe, Position, StudentCheckIn } from '@/foundation/records';
-import { scheduleRef, studentProfileRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { studentProfileRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { tellEnd } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, type Query } from '@/platform/cloud';
-import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../actions';
+import { isAt, markOfSession, newMark, openSessionRef, placesOfMark, positionOf } from '../checkIns';
 import type { Kind } from '../outbox/kind';
 import { sameClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
 /** From the start of a session, whenever the lecturer's own window ends. */
 const CHECK_IN_TIME = 30 * 60_000;
-const RADIUS_M = 1000;
 
 type Done = (isCheckedIn: boolean) => void;
 
@@ -27,28 +26,10 @@ async function positionNear(
   radius: Maybe<number>,
   isCurrent: () => boolean,
 ): Promise<Position | null> {
-  const { coords, mocked } = await getLocation();
+  const position = await getLocation();
   // Finding it may take long enough for somebody else to hold the device.
-  if (!isCurrent()) return null;
-  if (mocked) {
-    alert('ទីតាំងក្លែងក្លាយ');
-    return null;
-  }
-  const { latitude: lat, longitude: long } = coords;
-  if (getDistanceFromLatLonInKm(place.lat, place.long, lat, long) * 1000 > (radius || RADIUS_M)) {
-    alert('ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន');
-    return null;
-  }
-  return { lat, long, geoPoint: geoPoint(lat, long) };
+  return isCurrent() && isAt(place, radius, position) ? positionOf(position) : null;
 }
-
-/** The latest session of the class in use that has not ended by then. */
-const openSessionRef = ({ selectedClass }: StudentStore, now: Date): Query<AttendanceSession> => ({
-  ...collectionIn(scheduleRef(selectedClass.term?.key, selectedClass.key), 'attendance'),
-  where: [['dateTimeExpired', '>=', now]],
-  orderBy: [['dateTimeExpired', 'desc']],
-  limit: 1,
-});
 
 /** The student's mark in a session. */
 const ownMarkRef = ({ account, selectedClass: { term, key } }: StudentStore, session: Maybe<AttendanceSession>) =>
@@ -59,21 +40,12 @@ interface Written {
   readonly classKey: Maybe<string>;
 }
 
-/** Where the session looks for the mark of a student. The lecturer may set it too. */
-const markOfSession = ({ mark: { termKey, studentKey, attendanceData }, classKey }: Written) =>
-  documentIn(totalAttendanceRef(termKey, classKey, attendanceData.key), studentKey);
-
 export const presence: Kind<Written> = {
   name: 'checkIn',
   refusal: () => [strings('failed'), strings('wentWrong')],
   isOverWhenRefused: true,
-  proof: ({ what }) => markOfSession(what),
-  async writes({ what }) {
-    const { mark, classKey } = what;
-    const ofTerm = collectionIn(documentIn(termRef(), mark.termKey), 'student_attendance');
-    const ofStudent = documentRef('students', mark.studentKey, 'schedules', classKey, 'attendance', mark.key);
-    return [documentIn(ofTerm, mark.key), ofStudent, markOfSession(what)].map((set) => ({ set, fields: mark }));
-  },
+  proof: ({ what: { mark, classKey } }) => markOfSession(mark, classKey),
+  writes: async ({ what: { mark, classKey } }) => placesOfMark(mark, classKey).map((set) => ({ set, fields: mark })),
 };
 
 export const checkIn = {
@@ -85,7 +57,7 @@ export const checkIn = {
     if (!isSameClass()) return;
     this.getAvailableAttendanceRef = this.ofClass.hold('attendance session', () =>
       cloud.watchQuery(
-        openSessionRef(this, new Date(timestamp)),
+        openSessionRef(this.selectedClass, new Date(timestamp)),
         ({ documents }) => {
           // Stored whole with each check-in, so without the id that lists have.
           this.attendance = documents[0]?.fields ?? null;
@@ -167,25 +139,9 @@ function presentAt(
   termKey: Maybe<string>,
   location: Position | null,
 ): StudentCheckIn {
+  const by = { created_by: uid ?? '', created_byRef: documentIn(studentProfileRef(), uid) };
   return {
-    // Two devices that check in at the same moment leave one mark.
-    key: `${session.key}_${account.key}`,
-    page_key: pageKey(now),
-    date_key: pageKey(now),
-    created_date: now,
-    created_by: uid ?? '',
-    created_byRef: documentIn(studentProfileRef(), uid),
-    full_name: account.full_name,
-    fileUrl: account.fileUrl ?? null,
-    trx_id: account.trx_id,
-    checkInDate: now,
-    checkInDateKey: toDateKey(now),
-    attendanceData: session,
-    checkInStatus: PRESENT_STATUS.PRESENT,
-    termKey: termKey ?? '',
-    studentKey: account.key ?? '',
-    sessionKey: session.sessionKey,
-    scheduleKey: session.scheduleKey,
+    ...newMark(account, session, termKey, now, by, PRESENT_STATUS.PRESENT),
     offlineClass: true,
     location,
   };

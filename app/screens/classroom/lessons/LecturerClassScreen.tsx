@@ -28,6 +28,7 @@ export default observer(function LecturerClassScreen() {
     lecturer.fetchSelectedLesson();
     updateOnUser(lecturer.uid);
     quietly('students', lecturer.fetchStudents());
+    void lecturer.getAvailableAttendance();
     // With its first tab the class is left.
     return () => lecturer.ofClass.releaseAll();
   }, [lecturer]);

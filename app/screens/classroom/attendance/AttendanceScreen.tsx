@@ -1,0 +1,82 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { getDayName } from '@/foundation/formatUtils';
+import { quietly } from '@/foundation/log';
+import type { AttendanceSession, ClassSession } from '@/foundation/records';
+import type { Routes } from '@/foundation/routes';
+import { useStores } from '@/stores';
+import type { SheetHandle } from '@/ui/BottomSheet';
+import { useAppNavigation } from '@/ui/navigation';
+import { useAttendance } from '@/views/lessons/useClassNow';
+import { AttendanceView } from './AttendanceView';
+import { CheckInSheet } from './CheckInSheet';
+import { heldOn } from './sessionNow';
+
+/** Where a lecturer opens the check-in of today's hours, sees who comes, and marks the others by hand. */
+export default observer(function AttendanceScreen() {
+  const { lecturer } = useStores();
+  const { goBack } = useAppNavigation();
+  const { students } = useRoute<RouteProp<Routes, 'ATTENDANCE'>>().params;
+  const [course] = useState(lecturer.selectedClass);
+  // The class may be open since yesterday.
+  const [day] = useState(getDayName);
+  const [chosen, setChosen] = useState<ClassSession>();
+  const [message, setMessage] = useState('');
+  const sheet = useRef<SheetHandle>(null);
+
+  useEffect(() => void lecturer.getAvailableAttendance(), [lecturer]);
+
+  const isOpen = !!chosen && lecturer.attendance?.sessionKey === chosen.key;
+  const closed = useClosedToday(chosen);
+  const { checkIns: marks } = useAttendance(course, isOpen ? lecturer.attendance : closed, lecturer.uid);
+  const checkedIn = lecturer.studentCheckIn.filter(({ sessionKey }) => chosen && sessionKey === chosen.key);
+
+  return (
+    <AttendanceView
+      day={day}
+      sessions={heldOn(course, day)}
+      goBack={goBack}
+      onCheck={(session) => {
+        setChosen(session);
+        sheet.current?.open();
+      }}
+    >
+      <CheckInSheet
+        modalRef={sheet}
+        students={students}
+        checkedIn={checkedIn}
+        marks={marks}
+        message={message}
+        onMessage={setMessage}
+        isOpening={lecturer.loadingCreateAttendance}
+        onOpen={() =>
+          chosen &&
+          lecturer.onCreateAttendance(chosen, message, (isCreated) => {
+            if (isCreated) sheet.current?.close();
+          })
+        }
+        onMark={(student, status) => void lecturer.onManualAttendance(student, chosen?.key, status)}
+      />
+    </AttendanceView>
+  );
+});
+
+/** The window of today in which this hour was checked, which may have closed. */
+function useClosedToday(chosen: ClassSession | undefined): AttendanceSession | null {
+  const { lecturer } = useStores();
+  const [session, setSession] = useState<AttendanceSession | null>(null);
+  useEffect(() => {
+    if (!chosen) return;
+    let isWanted = true;
+    const read = async () => {
+      const found = await lecturer.fetchCurrentSession(chosen.key);
+      if (isWanted) setSession(found);
+    };
+    quietly('attendance of today', read());
+    return () => {
+      isWanted = false;
+    };
+  }, [chosen, lecturer]);
+  return session?.sessionKey === chosen?.key ? session : null;
+}

@@ -1,0 +1,99 @@
+import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import type { AttendanceSession, Maybe, Position, SelectedClass, StudentCheckIn } from '@/foundation/records';
+import { scheduleRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { alert } from '@/platform/alerts';
+import type { Query } from '@/platform/cloud';
+import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
+import type { DevicePosition } from '@/platform/location';
+import { getDistanceFromLatLonInKm } from '@/services/locationHelpers';
+
+// What students and lecturers share: the windows in which a class checks in, and the marks.
+
+const RADIUS_M = 1000;
+
+export const positionOf = ({ coords: { latitude: lat, longitude: long } }: DevicePosition): Position => ({
+  lat,
+  long,
+  geoPoint: geoPoint(lat, long),
+});
+
+/** Whether the device is where attendance is held. A refusal is told. */
+export function isAt(
+  place: Pick<Position, 'lat' | 'long'>,
+  radius: Maybe<number>,
+  { coords, mocked }: DevicePosition,
+): boolean {
+  if (mocked) {
+    alert('ទីតាំងក្លែងក្លាយ');
+    return false;
+  }
+  const km = getDistanceFromLatLonInKm(place.lat, place.long, coords.latitude, coords.longitude);
+  if (km * 1000 <= (radius || RADIUS_M)) return true;
+  alert('ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន');
+  return false;
+}
+
+export const sessionsRef = ({ term, key }: SelectedClass): Query<AttendanceSession> =>
+  collectionIn(scheduleRef(term?.key, key), 'attendance');
+
+/** The latest session of the class that has not ended by then. */
+export const openSessionRef = (schedule: SelectedClass, now: Date): Query<AttendanceSession> => ({
+  ...sessionsRef(schedule),
+  where: [['dateTimeExpired', '>=', now]],
+  orderBy: [['dateTimeExpired', 'desc']],
+  limit: 1,
+});
+
+type Marked = Pick<StudentCheckIn, 'key' | 'termKey' | 'studentKey' | 'attendanceData'>;
+
+/** Where the session looks for the mark of a student. */
+export const markOfSession = ({ termKey, studentKey, attendanceData }: Marked, classKey: Maybe<string>) =>
+  documentIn(totalAttendanceRef(termKey, classKey, attendanceData.key), studentKey);
+
+/** The same mark stands where the term, the student and the session look for it. */
+export const placesOfMark = (mark: Marked, classKey: Maybe<string>) => [
+  documentIn(collectionIn(documentIn(termRef(), mark.termKey), 'student_attendance'), mark.key),
+  documentRef('students', mark.studentKey, 'schedules', classKey, 'attendance', mark.key),
+  markOfSession(mark, classKey),
+];
+
+/** Who set a mark, and when. */
+export const markedBy = (now: Date, by: Pick<StudentCheckIn, 'created_by' | 'created_byRef'>) => ({
+  page_key: pageKey(now),
+  date_key: pageKey(now),
+  created_date: now,
+  created_by: by.created_by,
+  created_byRef: by.created_byRef,
+});
+
+interface Person {
+  readonly key?: Maybe<string>;
+  readonly full_name?: Maybe<string>;
+  readonly fileUrl?: Maybe<string>;
+  readonly trx_id?: Maybe<string>;
+}
+
+/** The first mark of a student in a session. */
+export const newMark = (
+  student: Person,
+  session: AttendanceSession,
+  termKey: Maybe<string>,
+  now: Date,
+  by: Pick<StudentCheckIn, 'created_by' | 'created_byRef'>,
+  checkInStatus: StudentCheckIn['checkInStatus'],
+): StudentCheckIn => ({
+  // Two devices that mark the student at the same moment leave one mark.
+  key: `${session.key}_${student.key}`,
+  ...markedBy(now, by),
+  full_name: student.full_name,
+  fileUrl: student.fileUrl ?? null,
+  trx_id: student.trx_id,
+  checkInDate: now,
+  checkInDateKey: toDateKey(now),
+  attendanceData: session,
+  checkInStatus,
+  termKey: termKey ?? '',
+  studentKey: student.key ?? '',
+  sessionKey: session.sessionKey,
+  scheduleKey: session.scheduleKey,
+});

@@ -1,0 +1,229 @@
+import { pageKey, pushToArray, toDateKey } from '@/foundation/commonUtils';
+import { getExpiredAttendance } from '@/foundation/formatUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  AttendanceSession,
+  ClassSession,
+  ClassStudent,
+  Maybe,
+  Position,
+  SelectedClass,
+  StudentCheckIn,
+} from '@/foundation/records';
+import { employeesRef, scheduleRef, sysRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, CloudError } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { getLocation } from '@/services/locationHelpers';
+import { getServerTime } from '@/services/presence';
+import { loading, once } from '../actions';
+import { isAt, markedBy, newMark, openSessionRef, placesOfMark, positionOf, sessionsRef } from '../checkIns';
+import { readDocument } from '../reads';
+import { sameClass } from '../student/classSelection';
+import type { LecturerStore } from './LecturerStore';
+
+type Done = (isCreated: boolean) => void;
+
+/** The school's time. Another one would put a window or a mark on the wrong day. */
+async function timeAtSchool(uid: Maybe<string>): Promise<Date> {
+  const { status, timestamp } = await getServerTime(uid);
+  if (status === 'offline') throw new CloudError('offline');
+  return new Date(timestamp);
+}
+
+const byLecturer = (uid: Maybe<string>) => ({
+  created_by: uid ?? '',
+  created_byRef: documentIn(employeesRef(), uid),
+});
+
+/** What the school asks of somebody who opens a window. It may not be known yet when the page opens. */
+async function rulesFor({ stores }: LecturerStore, course: SelectedClass) {
+  const [config, campus] = await Promise.all([
+    stores.auth.sys_app ?? readDocument(sysRef()),
+    stores.location.fetchScheduleCampus(course),
+  ]);
+  const { latitude: lat, longitude: long } = campus ?? {};
+  return {
+    place: config?.attendanceRequireLocation && lat && long ? { lat, long } : null,
+    radius: config?.attendanceRequireRadiusM,
+    minutes: config?.attendance_time,
+  };
+}
+type Rules = Awaited<ReturnType<typeof rulesFor>>;
+
+/** Where the lecturer is, `null` when that is unknown and not asked for. Nothing for a lecturer who is refused. */
+async function positionFor({ place, radius }: Rules, isCurrent: () => boolean): Promise<Position | null | undefined> {
+  try {
+    const position = await getLocation();
+    return isCurrent() && (!place || isAt(place, radius, position)) ? positionOf(position) : undefined;
+  } catch (error) {
+    if (!place) return null;
+    // Somebody who refused has been asked already.
+    if (error instanceof Error && isCurrent()) alert(strings('positionUnknown'));
+    return undefined;
+  }
+}
+
+/** Why no window can be opened now. What this device remembers may lack the one that forbids it. */
+async function refusalOf(course: SelectedClass, session: AttendanceSession, now: Date): Promise<string | null> {
+  const [open, today] = await Promise.all([
+    cloud.find(openSessionRef(course, now), 'server'),
+    cloud.find({ ...sessionsRef(course), where: [['date_key', '==', session.date_key]] }, 'server'),
+  ]);
+  if (open.documents.length) {
+    return 'Sorry! you already inform check attendance to student. Please wait until session expired.';
+  }
+  const isHeld = today.documents.some(({ fields }) => fields.sessionKey === session.sessionKey);
+  return isHeld ? 'Sorry! You have checked attendance for this session already.' : null;
+}
+
+export const attendance = {
+  /** Opens a window in which the class can check in. It is for the class that is open now, whatever opens meanwhile. */
+  async onCreateAttendance(this: LecturerStore, session: ClassSession, message: string, done?: Done): Promise<void> {
+    const course = this.selectedClass;
+    await once(this, 'loadingCreateAttendance', async (isCurrent) => {
+      try {
+        const rules = await rulesFor(this, course);
+        const location = await positionFor(rules, isCurrent);
+        if (location === undefined || !isCurrent()) return;
+        await this.createBatchAttendance(course, rules.minutes, message, session, location, isCurrent, done);
+      } catch (error) {
+        logFailure('open attendance', error);
+        if (!isCurrent()) return;
+        done?.(false);
+        alert('Classroom', 'Creating attendance is failed');
+      }
+    });
+  },
+
+  async createBatchAttendance(
+    this: LecturerStore,
+    course: SelectedClass,
+    minutes: Maybe<number>,
+    message: string,
+    session: ClassSession,
+    location: Position | null,
+    isCurrent: () => boolean,
+    done?: Done,
+  ): Promise<void> {
+    const { uid } = this;
+    const { term, key: classKey = '', batchKey } = course;
+    const key = `${pageKey()}_${classKey}`;
+    const now = await timeAtSchool(uid);
+    const opened: AttendanceSession = {
+      key,
+      created_at: now,
+      ...byLecturer(uid),
+      date_key: toDateKey(now),
+      page_key: pageKey(),
+      batchKey,
+      dateTimeStart: now,
+      dateTimeExpired: getExpiredAttendance(now, minutes),
+      message: message || null,
+      scheduleKey: classKey,
+      scheduleRef: scheduleRef(term?.key, classKey),
+      termKey: term?.key,
+      session,
+      sessionKey: session.key,
+      offlineClass: !!location,
+      location,
+    };
+    const refusal = await refusalOf(course, opened, now);
+    if (!isCurrent()) return;
+    if (refusal) {
+      done?.(false);
+      alert(refusal);
+      return;
+    }
+    const ofTerm = collectionIn(documentIn(termRef(), term?.key), 'teacher_attendance');
+    await cloud.send(
+      { set: documentIn(sessionsRef(course), key), fields: opened },
+      { set: documentIn(ofTerm, key), fields: opened },
+    );
+    if (!isCurrent()) return;
+    done?.(true);
+    alert('Classroom', 'Success created attendance');
+  },
+
+  /** Keeps the window that is open now, and who checked in. */
+  async getAvailableAttendance(this: LecturerStore): Promise<void> {
+    const isSameClass = sameClass(this);
+    const { timestamp } = await getServerTime(this.uid);
+    if (!isSameClass()) return;
+    this.ofClass.hold('attendance session', () =>
+      cloud.watchQuery(
+        openSessionRef(this.selectedClass, new Date(timestamp)),
+        ({ documents }) => {
+          const session = documents[0]?.fields ?? null;
+          // Otherwise those of an earlier window would stand under this one.
+          if (session?.key !== this.attendance?.key) this.studentCheckIn = [];
+          this.attendance = session;
+          if (session) this.fetchStudentAttendance();
+          else this.ofClass.release('check-ins');
+          this.loadingGetAttendance = false;
+        },
+        (error) => {
+          logFailure('attendance session', error);
+          this.loadingGetAttendance = false;
+        },
+      ),
+    );
+  },
+
+  fetchStudentAttendance(this: LecturerStore) {
+    const { term, key } = this.selectedClass;
+    const marks = totalAttendanceRef(term?.key, key, this.attendance?.key);
+    this.ofClass.hold('check-ins', () =>
+      cloud.watchQuery(
+        { ...marks, orderBy: [['full_name']] },
+        (answer) => {
+          this.studentCheckIn = pushToArray(answer);
+          this.loadingStudentCheckIn = false;
+        },
+        (error) => {
+          logFailure('check-ins', error);
+          this.loadingStudentCheckIn = false;
+        },
+      ),
+    );
+  },
+
+  /** Today's window of an hour of the class, also when it has closed. */
+  async fetchCurrentSession(this: LecturerStore, sessionKey: Maybe<string>): Promise<AttendanceSession | null> {
+    const sessions = sessionsRef(this.selectedClass);
+    const today = toDateKey(await timeAtSchool(this.uid));
+    const { documents } = await cloud.find({ ...sessions, where: [['date_key', '==', today]] }, 'server');
+    return documents.find(({ fields }) => fields.sessionKey === sessionKey)?.fields ?? null;
+  },
+
+  /** Sets how a student attended one of today's hours, whether they have a mark there already or not. */
+  async onManualAttendance(
+    this: LecturerStore,
+    student: ClassStudent['student'],
+    sessionKey: Maybe<string>,
+    status: StudentCheckIn['checkInStatus'],
+  ): Promise<void> {
+    const { uid } = this;
+    await loading(this, 'loadingConfirmCheckIn', async () => {
+      const session = await this.fetchCurrentSession(sessionKey);
+      if (!session) return alert(strings('noCheckInToday'));
+      const { termKey, scheduleKey } = session;
+      const marks = totalAttendanceRef(termKey, scheduleKey, session.key);
+      const [now, { fields: mark }] = await Promise.all([
+        timeAtSchool(uid),
+        cloud.get(documentIn(marks, student.key), 'server'),
+      ]);
+      if (mark) {
+        const fields = { ...markedBy(now, byLecturer(uid)), checkInStatus: status };
+        await cloud.send(...placesOfMark(mark, scheduleKey).map((update) => ({ update, fields })));
+      } else {
+        const fields = newMark(student, session, termKey, now, byLecturer(uid), status);
+        await cloud.send(...placesOfMark(fields, scheduleKey).map((set) => ({ set, fields })));
+      }
+    }).catch((error) => {
+      logFailure('mark by hand', error);
+      if (this.uid === uid) alert(strings('markNotSaved'));
+    });
+  },
+};
