@@ -64,3 +64,16 @@ export function countAnew(changed: Changes<Fields>, before: DocumentStore): Chan
   }
   return anew;
 }
+
+const MOVEMENT = /^stores\/[^/]+\/student_attendance_movement\/([^/]+)$/;
+
+/** Reports look below the student for what a lecturer confirms, so the office copies it there. */
+export const copyMovements = (changed: Changes<Fields>): Changes<Fields> =>
+  Object.fromEntries(
+    Object.entries(changed).flatMap(([path, fields]) => {
+      const key = MOVEMENT.exec(path)?.[1];
+      return key && fields?.studentKey
+        ? [[`students/${String(fields.studentKey)}/student_attendance_movement/${key}`, fields]]
+        : [];
+    }),
+  );

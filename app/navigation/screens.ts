@@ -67,8 +67,8 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   LECTURER_CHAT_ROOM: ChatRoomScreen,
   ATTENDANCE: screen(() => import('@/screens/classroom/attendance/AttendanceScreen')),
   CONFERENCE: screen(() => import('@/screens/classroom/conference/ConferenceScreen')),
-  TIME_CARD: UnbuiltScreen,
-  SELECT_POLICY: UnbuiltScreen,
+  TIME_CARD: screen(() => import('@/screens/classroom/attendance/TimeCardScreen')),
+  SELECT_POLICY: screen(() => import('@/screens/classroom/attendance/SelectPolicyScreen')),
   LECTURER_TAB: LecturerClassTabs,
   // exams and homework
   EXAM_HOMEWORK_STACK: screen(() => import('@/screens/exams/ExamHomeworkScreen')),

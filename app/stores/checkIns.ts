@@ -1,5 +1,13 @@
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
-import type { AttendanceSession, Maybe, Position, SelectedClass, StudentCheckIn } from '@/foundation/records';
+import { daysObjToArray } from '@/foundation/formatUtils';
+import type {
+  AttendanceSession,
+  ClassSession,
+  Maybe,
+  Position,
+  SelectedClass,
+  StudentCheckIn,
+} from '@/foundation/records';
 import { scheduleRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { alert } from '@/platform/alerts';
 import type { Query } from '@/platform/cloud';
@@ -85,7 +93,8 @@ export const newMark = (
   // Two devices that mark the student at the same moment leave one mark.
   key: `${session.key}_${student.key}`,
   ...markedBy(now, by),
-  full_name: student.full_name,
+  // The lecturer's list goes by it, and would leave out a mark without this field.
+  full_name: student.full_name ?? null,
   fileUrl: student.fileUrl ?? null,
   trx_id: student.trx_id,
   checkInDate: now,
@@ -97,3 +106,9 @@ export const newMark = (
   sessionKey: session.sessionKey,
   scheduleKey: session.scheduleKey,
 });
+
+/** The hours of a class on this day of the week. */
+export const hoursOn = ({ sessionItems }: SelectedClass, day: string): readonly ClassSession[] =>
+  (sessionItems ?? []).filter((session) =>
+    daysObjToArray(session?.days).some((name) => name.toLowerCase() === day.toLowerCase()),
+  );

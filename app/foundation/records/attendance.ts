@@ -1,5 +1,7 @@
 import type { AnyRef, DateKey, Keyed, Maybe, Position, StatusRecord } from './common';
 import type { ClassSession, ScheduleSubject } from './classes';
+import type { ClassStudent } from './discussion';
+import type { AttendancePolicySummary, RemarkSummary } from './summaries';
 
 /** A check-in window that a lecturer opened, `academic_year/{term}/schedules/{class}/attendance/{key}`. */
 export interface AttendanceSession extends Keyed {
@@ -44,6 +46,41 @@ export interface StudentCheckIn extends Keyed {
   readonly location?: Maybe<Position>;
   readonly remark?: Maybe<{ readonly name?: string }>;
   readonly create_date?: Maybe<Date>;
+}
+
+/** What a student's entry and the confirmation of it share. */
+interface PolicyOfDay {
+  /** The part of the day. */
+  readonly policy_hour?: Maybe<{ readonly fromHour: number; readonly toHour: number }>;
+  readonly policy?: Maybe<AttendancePolicySummary>;
+  readonly policyKey?: Maybe<string>;
+  readonly remark?: Maybe<RemarkSummary>;
+  readonly remarkKey?: Maybe<string>;
+  readonly policy_type?: Maybe<StatusRecord>;
+}
+
+/** That a student came, or did not, in a part of a day: `students/{student}/time_attendance/{key}`, also below the school. */
+export interface TimeAttendance extends Keyed, PolicyOfDay {
+  /** Of entries that a card made. */
+  readonly scan_card_key: string | null;
+  readonly create_type: StatusRecord;
+  readonly create_by: Maybe<string>;
+  readonly create_date: Date;
+  readonly create_date_key: DateKey;
+  readonly studentKey: Maybe<string>;
+  readonly campusKey: Maybe<string>;
+  readonly schoolKey: string;
+  readonly type: StatusRecord;
+  readonly scan_date: Date;
+  readonly scan_date_key: DateKey;
+}
+
+/** A student of the class whose day is confirmed, with the entry that counts now. */
+export interface TimeCardRow extends ClassStudent {
+  readonly admissionKey?: Maybe<string>;
+  readonly academicYear?: Maybe<Partial<Keyed>>;
+  readonly program?: Maybe<Partial<Keyed> & { readonly program?: Maybe<Partial<Keyed>> }>;
+  readonly timeAttendance: TimeAttendance | null;
 }
 
 /** `students/{student}/student_attendance_movement/{key}` */

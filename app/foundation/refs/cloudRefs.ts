@@ -7,6 +7,7 @@ import type {
   AcademicTerm,
   Admission,
   Announcement,
+  AttendancePolicy,
   BookGenre,
   Campus,
   ClassMeetingLink,
@@ -31,6 +32,7 @@ import type {
   PaymentOption,
   ProgramPost,
   PublicHoliday,
+  Remark,
   ResourceActivity,
   SchoolEvent,
   SchoolExamPaper,
@@ -46,6 +48,7 @@ import type {
   StudentProfile,
   SubjectExamSchedule,
   SubjectScore,
+  TimeAttendance,
   TrainingLevel,
   TranscriptAdmission,
 } from '../records';
@@ -207,12 +210,12 @@ export const sysOptionRef = () => documentIn(inSchool('sys_option'), 'general');
 export const sysConfigRef = () => documentIn(inSchool('sys_config'), 'general');
 export const appCampusRef = () => inSchool<Campus>('campus');
 
-export const timeAttendanceRef = () => inSchool('time_attendance');
-export const policyHourRef = (): Query => ({
+export const timeAttendanceRef = () => inSchool<TimeAttendance>('time_attendance');
+export const policyHourRef = (): Query<AttendancePolicy> => ({
   ...inSchool('time_and_attendances_policy'),
   where: [['status.key', '==', 1]],
 });
-export const remarkPolicyRef = () => inSchool('policy_remarks');
+export const remarkPolicyRef = () => inSchool<Remark>('policy_remarks');
 export const timeCardRef = () => inSchool('scan_card_attendance');
 export const classroomsRef = () => inSchool('classrooms');
 export const trainingLevelRef = (campus: Key, level: Key) =>

@@ -14,11 +14,12 @@ import type {
   DiscussionComment,
   DiscussionPost,
   EmployeeProfile,
-  Fields,
   LessonComment,
   Maybe,
+  Remark,
   SelectedClass,
   StudentCheckIn,
+  TimeCardRow,
 } from '@/foundation/records';
 import type { Release } from '@/platform/cloud/types';
 import { Watchers } from '../actions';
@@ -107,8 +108,12 @@ export class LecturerStore implements ClassStore {
   studentCheckIn: readonly StudentCheckIn[] = [];
   loadingStudentCheckIn = true;
   loadingConfirmCheckIn = false;
-  remarkPolicies: readonly Fields[] = [];
-  studentsTimeAttendance: readonly Fields[] = [];
+  remarkPolicies: readonly Remark[] = [];
+  studentsTimeAttendance: readonly TimeCardRow[] = [];
+  /** The part of which day they are of. Nothing before all of them are known. */
+  timeCardOf: string | null = null;
+  /** Students whose remark is being stored. */
+  savingRemarks: readonly string[] = [];
   loadingFetchStudentTimeAttendance = true;
   loadingConfirmTimeAttendance = false;
 

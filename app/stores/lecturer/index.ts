@@ -8,6 +8,7 @@ import { LecturerStore } from './LecturerStore';
 import { lessons } from './lessons';
 import { openClass } from './openClass';
 import { profile } from './profile';
+import { timeCard } from './timeCard';
 
 const { fetchSelectedTopicComments, postTopicComment } = lessonDetails;
 const { onCreateChat, fetchChats, fetchOlderChats, clearChat, fetchChatRoom } = chats;
@@ -20,6 +21,7 @@ const capabilities = {
   ...lessons,
   ...openClass,
   ...profile,
+  ...timeCard,
   fetchSelectedTopicComments,
   postTopicComment,
   onCreateChat,

@@ -34,6 +34,8 @@ const nothingKnown = {
   studentCheckIn: [],
   loadingStudentCheckIn: true,
   studentsTimeAttendance: [],
+  timeCardOf: null,
+  savingRemarks: [],
   loadingFetchStudentTimeAttendance: true,
 } satisfies Partial<LecturerStore>;
 

@@ -6,12 +6,12 @@ import { quietly } from '@/foundation/log';
 import type { AttendanceSession, ClassSession } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
+import { hoursOn } from '@/stores/checkIns';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { useAppNavigation } from '@/ui/navigation';
 import { useAttendance } from '@/views/lessons/useClassNow';
 import { AttendanceView } from './AttendanceView';
 import { CheckInSheet } from './CheckInSheet';
-import { heldOn } from './sessionNow';
 
 /** Where a lecturer opens the check-in of today's hours, sees who comes, and marks the others by hand. */
 export default observer(function AttendanceScreen() {
@@ -35,7 +35,7 @@ export default observer(function AttendanceScreen() {
   return (
     <AttendanceView
       day={day}
-      sessions={heldOn(course, day)}
+      sessions={hoursOn(course, day)}
       goBack={goBack}
       onCheck={(session) => {
         setChosen(session);

@@ -9,7 +9,7 @@ import { Notice } from '@/ui/Notice';
 import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
-import { RemarkBadge } from './RemarkBadge';
+import { RemarkBadge } from '@/views/RemarkBadge';
 
 /** One check-in, with the class that it was for. */
 export function DayAttendanceRow({ studentKey, record }: { studentKey: Maybe<string>; record: StudentCheckIn }) {

@@ -15,7 +15,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
-import { RemarkBadge } from './RemarkBadge';
+import { RemarkBadge } from '@/views/RemarkBadge';
 
 /** The absences or the late arrivals of a month. */
 export default observer(function ListAttendanceByMonthScreen() {

@@ -11,7 +11,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
-import { RemarkBadge } from './RemarkBadge';
+import { RemarkBadge } from '@/views/RemarkBadge';
 
 /** How a student attended one class, the latest first. */
 export default observer(function ListAttendanceSubjectScreen() {
