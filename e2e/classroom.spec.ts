@@ -1,4 +1,4 @@
-import { ENGLISH, MATHS, openClass } from './classroom';
+import { ENGLISH, MATHS, openClass, openChild } from './classroom';
 import { anotherDevice, button, expect, minutes, rememberAccount, test, time } from './school';
 
 const inClass = (key: string, ...path: string[]) => ['academic_year/school_year_12/schedules', key, ...path].join('/');
@@ -125,7 +125,7 @@ test('a parent finds the way to a child’s class, and only looks on', async ({ 
   await rememberAccount(context, school, 'parent_1', 'PARENT');
   await page.goto('/');
   await button(page, 'Account').click();
-  await page.getByRole('button', { name: /Sovann Rithy/ }).click();
+  await openChild(page);
   await page.getByRole('button', { name: /^Mathematics/ }).click();
   await expect(page.getByText('Review before the test')).toBeVisible();
   await expect(page.getByText('Timecard Attendance')).toHaveCount(0);

@@ -11,6 +11,9 @@ export async function openClass(page: Page, subject: string) {
   await button(page, subject).click();
 }
 
+/** Opens all about a parent's first child. */
+export const openChild = (page: Page) => button(page, 'View details').first().click();
+
 /** Opens a lesson of a class from the list of all. */
 export async function openLesson(page: Page, title: RegExp, subject = MATHS) {
   await openClass(page, subject);

@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import { signIn } from './accounts';
-import { MATHS, openClass } from './classroom';
+import { MATHS, openClass, openChild } from './classroom';
 import { anotherDevice, button, expect, rememberAccount, type School, test } from './school';
 
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
@@ -65,7 +65,7 @@ test('a post with photos reaches the class, and an answer comes back by itself',
 test('a parent who has just signed in reads what the class writes, and can’t write', async ({ page }) => {
   await page.goto('/');
   await signIn(page, 'PARENT', '012000101');
-  await page.getByRole('button', { name: /Sovann Rithy/ }).click();
+  await openChild(page);
   await page.getByRole('button', { name: /^Mathematics/ }).click();
   await page.getByRole('tab', { name: 'Discussion' }).click();
   await expect(page.getByText('Team Romduol needs one')).toBeVisible();

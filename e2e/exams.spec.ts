@@ -37,9 +37,10 @@ test('an exam starts once, outlives a reload, and goes on and ends on another de
   expect(await school.collection(`school_works/${TEST}_${STUDENT}/schoolwork_exams`)).toHaveLength(15);
   expect(await marker(school)).toMatchObject({ duration: 1800 });
 
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failWrites: 9 });
   await pick(page, 'About 2.6 m');
   await expect(page.getByRole('alert')).toContainText('not saved yet');
+  await school.faults({ failWrites: 0 });
   await pick(page, 'c');
   await expect(page.getByRole('alert')).toHaveCount(0);
   await expect.poll(() => answersTo(TEST, school)).toEqual(['About 2.6 m', 'c']);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signIn } from './accounts';
-import { MATHS, openClass } from './classroom';
+import { MATHS, openClass, openChild } from './classroom';
 import { anotherDevice, button, expect, openRoute, rememberAccount, test, time } from './school';
 
 const WORK = 'assigned_work_math_8a_05';
@@ -110,7 +110,7 @@ test('a parent who has just signed in reads lessons, homework and grades of a ch
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   await page.goto('/');
   await signIn(page, 'PARENT', '012000101');
-  await press(/^Sovann Rithy/);
+  await openChild(page);
   await press(/^Mathematics/);
 
   await openRoute(page, 'LIST_LESSON');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { MATHS } from './classroom';
+import { MATHS, openChild } from './classroom';
 import { button, expect, rememberAccount, test } from './school';
 
 /** Something that each tab of the mathematics class shows. */
@@ -27,7 +27,7 @@ test.describe('without a connection', () => {
       await rememberAccount(context, school, uid, loginType);
       await page.goto('/');
       await button(page, 'Account').click();
-      if (loginType === 'PARENT') await page.getByRole('button', { name: /Sovann Rithy/ }).click();
+      if (loginType === 'PARENT') await openChild(page);
       const shows = (text: string) => page.getByText(text).filter({ visible: true }).first();
       const lost = page.getByText('There is no connection to the school.').filter({ visible: true });
       const shown = Object.entries(contents).slice(0, tabs);

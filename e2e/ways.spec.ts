@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, expect, expectTab, rememberAccount, test } from './school';
+import { openChild } from './classroom';
 
 /** From the classroom through the profile to the page where the password is changed. */
 async function openPassword(page: Page) {
@@ -51,7 +52,7 @@ test('a parent who comes to a class of a child by the browser finds the way back
   await rememberAccount(context, school, 'parent_1', 'PARENT');
   await page.goto('/');
   await button(page, 'Account').click();
-  await page.getByRole('button', { name: 'Sovann Rithy' }).click();
+  await openChild(page);
   await page.getByRole('button', { name: 'Mathematics' }).click();
   await expect(page).toHaveURL(/ASSIGNMENT_CHILD/);
   await page.evaluate(() => history.go(-2));
