@@ -3,6 +3,8 @@ import { createHash } from 'node:crypto';
 import { readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { compressTexts, filesIn } from './compress.mjs';
+import { writeIcons } from './icons.mjs';
+import { writeLicences } from './licences.mjs';
 
 async function stateOfSources() {
   const hash = createHash('sha1');
@@ -15,6 +17,7 @@ async function stateOfSources() {
     'metro.config.js',
     'package-lock.json',
     ...(await filesIn('public')),
+    ...(await filesIn('scripts/bundler')),
     ...(await filesIn('app')),
   ];
   for (const file of files.sort()) hash.update(file).update(await readFile(file).catch(() => ''));
@@ -22,13 +25,23 @@ async function stateOfSources() {
 }
 
 /** The bundler names each of some hundred files. That is only worth reading when it fails. */
-function bundle(args) {
-  const bundler = spawn('npx', ['expo', 'export', ...args]);
+function bundle(args, settings) {
+  const bundler = spawn('npx', ['expo', 'export', ...args], { env: { ...process.env, ...settings } });
   let said = '';
   for (const stream of [bundler.stdout, bundler.stderr]) stream.on('data', (text) => (said += text));
   return new Promise((resolve, reject) =>
     bundler.on('error', reject).on('close', (code) => (code ? reject(new Error(said)) : resolve())),
   );
+}
+
+/** The first page does without the code that only later ones share: `bundler/import.js` fetches it for them. */
+async function shareLater(folder) {
+  const page = join(folder, 'index.html');
+  const html = await readFile(page, 'utf8');
+  const [script, address] = /<script src="([^"]*__common-[^"]*)" defer><\/script>/.exec(html) ?? [];
+  if (!script) return;
+  const left = `<meta name="shared-code" content="${address}" /></head>`;
+  await writeFile(page, html.replace(script, '').replace('</head>', left));
 }
 
 /** Builds the app into the folder, unless it stands there as it would be built now. */
@@ -38,7 +51,15 @@ export async function buildApp(folder, platforms = ['web']) {
   if (state === (await readFile(built, 'utf8').catch(() => ''))) return;
   console.log(`Building the app into ${folder} …`);
   await rm(built, { force: true });
-  await bundle(['--output-dir', folder, ...platforms.flatMap((platform) => ['--platform', platform])]);
-  if (platforms.includes('web')) await compressTexts(folder);
+  const args = ['--output-dir', folder, ...platforms.flatMap((platform) => ['--platform', platform])];
+  if (platforms.includes('web')) {
+    await writeIcons('dist-icons');
+    await bundle(args, { ICON_FONTS: 'dist-icons' });
+    await shareLater(folder);
+    await writeLicences(folder);
+    await compressTexts(folder);
+  } else {
+    await bundle(args);
+  }
   await writeFile(built, state);
 }

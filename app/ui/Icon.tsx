@@ -1,11 +1,14 @@
-import Feather from '@expo/vector-icons/Feather';
 import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
 import { type ColorValue, type StyleProp, type TextStyle, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { fetchFonts } from '@/platform/fonts';
+import { Feather, type FeatherName } from './Feather';
 
-/** Each of these brings a large font, so it is fetched where one of its icons is first drawn. */
+export type { FeatherName };
+
+/** Each of the others brings a font of its own, so it is fetched where one of its icons is first drawn. */
 const sets = {
+  Feather: async () => ({ default: Feather }),
   AntDesign: () => import('@expo/vector-icons/AntDesign'),
   FontAwesome: () => import('@expo/vector-icons/FontAwesome'),
   FontAwesome5: () => import('@expo/vector-icons/FontAwesome5'),
@@ -19,7 +22,6 @@ const sets = {
 type Sets = typeof sets;
 type NameIn<Set extends keyof Sets> = ComponentProps<Awaited<ReturnType<Sets[Set]>>['default']>['name'];
 
-export type FeatherName = ComponentProps<typeof Feather>['name'];
 export type MaterialName = NameIn<'MaterialIcons'>;
 /** An icon by its name: Feather's alone, or one of another set. */
 export type IconName = FeatherName | { [Set in keyof Sets]: readonly [set: Set, name: NameIn<Set>] }[keyof Sets];
@@ -30,7 +32,10 @@ interface Look {
   style?: StyleProp<TextStyle>;
 }
 
-/** An icon whose name was stored by the school. */
+/**
+ * An icon whose name was stored by the school. Of most sets, browsers only have the icons that are named in the code: see
+ * `scripts/icons.mjs`.
+ */
 interface Stored {
   /** Stands in for one that the set does not have: that would be drawn as a question mark. */
   usual?: string;
@@ -38,14 +43,10 @@ interface Stored {
 
 /** Says nothing to a screen reader: what it stands for is the name of the button around it. */
 export function Icon({ name, usual, size = 22, color = THEME.TEXT, style }: Look & Stored & { name: IconName }) {
-  const look = { size, color, style };
+  const [set, icon] = typeof name === 'string' ? (['Feather', name] as const) : name;
   return (
     <View aria-hidden>
-      {typeof name === 'string' ? (
-        <Feather name={known(Feather, name, usual)} {...look} />
-      ) : (
-        <FetchedIcon key={name[0]} set={name[0]} name={name[1]} usual={usual} {...look} />
-      )}
+      <FetchedIcon key={set} set={set} name={icon} usual={usual} size={size} color={color} style={style} />
     </View>
   );
 }

@@ -13,7 +13,9 @@ export interface Project extends FirebaseOptions {
 }
 
 async function open(project: Project) {
-  const sdk = await import('./sdk');
+  // No page can do without it. Fetched by itself, it would only come later.
+  // eslint-disable-next-line @typescript-eslint/no-require-imports
+  const sdk = require('./sdk') as typeof import('./sdk');
   return { ...sdk, ...(await sdk.openProject(project)), project };
 }
 

@@ -1,0 +1,23 @@
+import codes from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/Feather.json';
+import type { ColorValue, StyleProp, TextStyle } from 'react-native';
+import { Text } from 'react-native';
+
+export type FeatherName = keyof typeof codes;
+
+interface Props {
+  name: FeatherName;
+  size: number;
+  color: ColorValue;
+  style?: StyleProp<TextStyle>;
+}
+
+/** The icons of the first page. Drawn by their package, they would bring a good deal more code with them. */
+export const Feather = ({ name, size, color, style }: Props) => (
+  <Text selectable={false} allowFontScaling={false} style={[{ fontSize: size, color }, style, face]}>
+    {name in codes ? String.fromCodePoint(codes[name]) : '?'}
+  </Text>
+);
+Feather.font = { feather: require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Feather.ttf') };
+Feather.getRawGlyphMap = () => codes;
+
+const face: TextStyle = { fontFamily: 'feather', fontWeight: 'normal', fontStyle: 'normal' };

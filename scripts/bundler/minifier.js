@@ -1,0 +1,18 @@
+// Metro minifies each module by itself, and the minifier names things by how often letters occur in it. With the same
+// order of letters everywhere, modules resemble each other, and the whole goes out smaller.
+const minify = require('metro-minify-terser');
+
+const letters = 'etnraiosclduhmpfgybvwkxjzqETSACRNOIPLMDFBHGUVWKYXJQZ_$';
+const further = `${letters}0123456789`;
+
+function get(number) {
+  let name = letters[number % letters.length];
+  for (let rest = Math.floor(number / letters.length); rest > 0; rest = Math.floor(rest / further.length)) {
+    rest--;
+    name += further[rest % further.length];
+  }
+  return name;
+}
+
+module.exports = ({ config, ...module }) =>
+  minify({ ...module, config: { ...config, mangle: { ...config.mangle, nth_identifier: { get } } } });
