@@ -1,7 +1,9 @@
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toMidDate } from '@/foundation/formatUtils';
+import { quietly } from '@/foundation/log';
 import type { SendResult, StudentProfile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -52,6 +54,7 @@ export default observer(function AskPermissionScreen() {
 const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentProfile; bar: ReactNode }) {
   const { outbox, parent } = useStores();
   const { goBack } = useAppNavigation();
+  const { isFocused } = useNavigation();
   // What the school refused after it had waited is back here.
   const [refused] = useState(() => outbox.refused('leave', child.key));
   const last = refused.at(-1);
@@ -72,11 +75,18 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
     setAttached({ file, isPhoto: key !== 0 });
   }
 
+  function close() {
+    // By now the list of another child may be open, and would show these requests.
+    if (!isFocused()) return;
+    quietly('leave requests', parent.fetchPermission(child.key));
+    goBack();
+  }
+
   function thank({ isWaiting }: SendResult) {
     const [title, text] = isWaiting
       ? [strings('permission'), strings('goesOutWithLine')]
       : ['ជោគជ័យ', 'ពាក្យសុំច្បាប់ត្រូវបានបញ្ចូនរួចរាល់ សូមរង់ចាំការឆ្លើយតប៕'];
-    alert(title, text, [{ text: 'អរគុណ', onPress: goBack }], { cancelable: false });
+    alert(title, text, [{ text: 'អរគុណ', onPress: close }], { cancelable: false });
   }
 
   async function send() {
