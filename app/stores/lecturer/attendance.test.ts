@@ -73,9 +73,12 @@ test('a window opens once, for the class that was open at the press', async () =
 
 test('one window at a time, and one a day for each hour', async () => {
   const { lecturer, windows } = await openClass();
+  // In the last hour of a day, the later ones would be tomorrow's.
+  const untilMorning = new Date().setHours(10, 0, 0, 0) - Date.now();
+  school.clockOffset = untilMorning;
   await lecturer.onCreateAttendance(first, '');
   await lecturer.onCreateAttendance(second, '');
-  school.clockOffset = 46 * MINUTE;
+  school.clockOffset = untilMorning + 46 * MINUTE;
   await lecturer.onCreateAttendance(first, '');
   await lecturer.onCreateAttendance(second, '');
   school.clockOffset = 0;
