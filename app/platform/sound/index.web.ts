@@ -39,7 +39,7 @@ export const openSound: OpenSound = async (address, onStop) => {
     position: () => audio.currentTime,
     play() {
       isWanted = true;
-      audio.play().catch(stop('failed'));
+      audio.play().catch((error: DOMException) => stop(error.name === 'NotAllowedError' ? 'refused' : 'failed')());
     },
     pause() {
       isWanted = false;

@@ -1,5 +1,8 @@
-/** What a sound did by itself: it came to its end, another app or the system silenced it, or it could not go on. */
-export type Stop = 'ended' | 'silenced' | 'failed';
+/**
+ * What a sound did by itself: it came to its end, another app or the system silenced it, it could not go on, or the
+ * browser did not let it begin since nobody had pressed anything.
+ */
+export type Stop = 'ended' | 'silenced' | 'failed' | 'refused';
 
 /** One sound, ready to be heard. Times are in seconds. */
 export interface Sound {

@@ -1,0 +1,31 @@
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { SURFACES, THEME } from '@/foundation/theme';
+import { Text } from './Text';
+import { Touchable, type TouchableProps } from './Touchable';
+
+interface Props extends Pick<TouchableProps, 'aria-selected' | 'disabled' | 'onPress'> {
+  text: string;
+  viewStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** A word to be chosen from several. One that can't be chosen looks the same. */
+export const WordBankChip = ({ text, viewStyle, textStyle, ...rest }: Props) => (
+  <Touchable style={({ hovered }) => [styles.chip, hovered && styles.hovered, viewStyle]} {...rest}>
+    <Text style={textStyle}>{text}</Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  chip: {
+    ...SURFACES.card,
+    minWidth: 44,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderRadius: THEME.CARD_RADIUS,
+  },
+  hovered: { boxShadow: SURFACES.floating.boxShadow },
+});
