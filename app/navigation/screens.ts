@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { ExerciseRoute } from '@/foundation/englishExercises';
 import type { ClassTab, MainTab, RouteName } from '@/foundation/routes';
 import WelcomeScreen from '@/screens/welcome/WelcomeScreen';
 import { AssignmentChildTabs, ClassTabs, LecturerClassTabs } from './ClassTabs';
@@ -8,7 +9,6 @@ import { screen } from './screen';
 
 const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
 const BookDetailScreen = screen(() => import('@/screens/library/BookDetailScreen'));
-const BookReaderScreen = screen(() => import('@/screens/library/ReadBookEpubScreen'));
 
 // Students and lecturers have these pages under names of their own.
 const ClassworkScreen = screen(() => import('@/screens/classroom/homework/ClassworkScreen'));
@@ -19,8 +19,13 @@ const PostScreen = screen(() => import('@/screens/classroom/discussion/PostScree
 const PostCommentScreen = screen(() => import('@/screens/classroom/discussion/PostCommentScreen'));
 const ChatRoomScreen = screen(() => import('@/screens/classroom/chat/ChatRoomScreen'));
 
+/** These open within the stack of exercises only. */
+type AboveExercises = 'ACTIVITY' | 'HELP' | 'READ_BOOK' | 'WORD_DEFINITION';
+
 /** What each route of the main stack shows. */
-export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, ComponentType>> = {
+export const screens: Readonly<
+  Record<Exclude<RouteName, MainTab | ClassTab | ExerciseRoute | AboveExercises>, ComponentType>
+> = {
   // the shell
   WELCOME: WelcomeScreen,
   NOTIFICATION: screen(() => import('@/screens/notifications/NotificationScreen')),
@@ -81,12 +86,11 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   EXAM_HOMEWORK_TEST_RESULT: screen(() => import('@/screens/exams/ExamHomeworkTestResultScreen')),
   VIEW_PDF_EXAM: screen(() => import('@/screens/exams/ExamPdfScreen')),
   // English
-  ACTIVITY_STACK: UnbuiltScreen,
+  ACTIVITY_STACK: screen(() => import('./ActivityStack')),
   DICTIONARY: UnbuiltScreen,
   GRAMMAR_IN_USE: UnbuiltScreen,
   MODULE_BY_LESSON: UnbuiltScreen,
   LIST_ACTIVITIES_BY_SKILL: UnbuiltScreen,
-  READ_BOOK: BookReaderScreen,
   LIST_EXERCISE: screen(() => import('@/screens/english/ListExerciseScreen')),
   // placement tests
   TESTING: UnbuiltScreen,
@@ -104,7 +108,7 @@ export const screens: Readonly<Record<Exclude<RouteName, MainTab | ClassTab>, Co
   VIEW_BOOK_BY_GENRES: screen(() => import('@/screens/library/ViewBookByGenresScreen')),
   VIEW_BOOK_BY_AUTHOR: screen(() => import('@/screens/library/ViewBookByAuthorScreen')),
   SEARCH_BOOK: screen(() => import('@/screens/library/SearchBookScreen')),
-  READ_BOOK_EPUB: BookReaderScreen,
+  READ_BOOK_EPUB: screen(() => import('@/screens/library/ReadBookEpubScreen')),
   LESSON_READING: screen(() => import('@/screens/library/LessonReadingScreen')),
   LESSON_READING_PDF: screen(() => import('@/screens/library/LessonReadingPdfScreen')),
   VIDEO_CATEGORY: screen(() => import('@/screens/videos/VideoCategoryScreen')),

@@ -3,7 +3,7 @@ import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
 import type { Keyed, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT, behindWhite } from './accent';
+import { ACCENT, RIGHT } from './accent';
 import { Icon } from './Icon';
 import { QuestionContent } from './QuestionContent';
 import { sharedStyles } from './sharedStyles';
@@ -25,17 +25,17 @@ interface Props<Choice> {
   selectedAnswer?: Maybe<AnswerChoice>;
   /** Ends an exercise's question. */
   isChecked?: boolean;
+  /** A wrong choice can be picked once more. */
+  repeats?: boolean;
   /** Only shows what was picked, not whether it is right. */
   isTest?: boolean;
   /** The key of the question's `mathType`. */
   mathType?: number;
 }
 
-const RIGHT = behindWhite(THEME.COLOR_CORRECT, 3.1);
-
 /** The choices of one question. */
 export function AnswerChoiceList<Choice extends AnswerChoice>({ answers, selectedAnswer, ...rest }: Props<Choice>) {
-  const { onAnswer, isChecked, isTest, mathType } = rest;
+  const { onAnswer, isChecked, repeats, isTest, mathType } = rest;
 
   function draw(answer: Choice, index: number) {
     const isPicked = selectedAnswer?.key === answer.key;
@@ -50,7 +50,7 @@ export function AnswerChoiceList<Choice extends AnswerChoice>({ answers, selecte
         key={index}
         role="radio"
         aria-checked={isPicked}
-        disabled={!isTest && (isPicked || isChecked)}
+        disabled={!isTest && ((isPicked && !repeats) || isChecked)}
         onPress={() => onAnswer?.(choice)}
         style={({ hovered }) => [
           sharedStyles.shadowSmall,

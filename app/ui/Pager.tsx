@@ -13,12 +13,14 @@ interface Props<Item> {
   page: number;
   /** Somebody swiped to another one. */
   onPage: (page: number) => void;
+  /** Nobody can swipe away from the page now. */
+  locked?: boolean;
   keyOf: (item: Item) => string;
   renderPage: (item: Item, page: number) => ReactNode;
 }
 
 /** One item at a time, as wide as there is room, with its neighbours a swipe away. */
-export function Pager<Item>({ items, page, onPage, keyOf, renderPage }: Props<Item>) {
+export function Pager<Item>({ items, page, onPage, locked = false, keyOf, renderPage }: Props<Item>) {
   const [width, setWidth] = useState(0);
   const [place] = useState(() => new Animated.Value(page));
   const last = items.length - 1;
@@ -35,12 +37,13 @@ export function Pager<Item>({ items, page, onPage, keyOf, renderPage }: Props<It
     };
     return PanResponder.create({
       // Up and down scrolls within the page.
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 12 && Math.abs(dx) > 2 * Math.abs(dy),
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
+        !locked && Math.abs(dx) > 12 && Math.abs(dx) > 2 * Math.abs(dy),
       onPanResponderMove: (_event, { dx }) => place.setValue(within(page - dx / width)),
       onPanResponderRelease: (_event, { dx, vx }) => release(dx / width, vx),
       onPanResponderTerminate: () => turnTo(place, page),
     });
-  }, [place, page, last, width, onPage]);
+  }, [place, page, last, width, locked, onPage]);
 
   return (
     <View

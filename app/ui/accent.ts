@@ -35,3 +35,8 @@ export function deepen(colours: readonly string[], contrast: number) {
 export const BANNER = deepen(THEME.KESTA_GRADIENT_2, 3.1);
 /** Behind white texts of every size. */
 export const DEEP_BANNER = deepen(THEME.KESTA_GRADIENT_2, 4.5);
+
+/** A right answer, behind white words. */
+export const RIGHT = behindWhite(THEME.COLOR_CORRECT, 3.1);
+/** The same as words on white, of every size. */
+export const RIGHT_WORDS = behindWhite(THEME.COLOR_CORRECT, 4.5);

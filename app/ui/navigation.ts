@@ -68,6 +68,13 @@ export function useWhenCovered(act: () => void) {
   useEffect(() => navigation?.addListener('blur', () => cover()), [navigation]);
 }
 
+/** Acts when the pages above this one have closed, and perhaps once when it opens. */
+export function useWhenUncovered(act: () => void) {
+  const navigation = useContext(NavigationContext);
+  const uncover = useEffectEvent(act);
+  useEffect(() => navigation?.addListener('focus', () => uncover()), [navigation]);
+}
+
 /** Whether another page covers this one now. */
 export function useIsCovered(): boolean {
   const navigation = useContext(NavigationContext);

@@ -1,5 +1,4 @@
 import type { AnyRef, Fields, Keyed, Maybe } from './common';
-import type { ExerciseAnswer } from './lessons';
 
 /** One kind of exercise of a lesson or skill, and the activity that it opens. */
 export interface EnglishModule extends Keyed {
@@ -74,10 +73,29 @@ export interface ResourceActivity extends Keyed {
   readonly skillKey?: string;
   readonly skillName?: string;
   readonly hasSubActivity?: boolean;
+  /** One recording for the whole activity. */
+  readonly soundDownloadURL?: string;
+  readonly reading?: string;
+  readonly grammar?: string;
+  readonly exampleQuestion?: string;
+  readonly exampleAnswer?: string;
+  /** Into which its words belong. */
+  readonly groups?: readonly (Keyed & { readonly name?: string })[];
   readonly questions?: readonly ActivityItem[];
   readonly conversations?: readonly ActivityItem[];
   readonly words?: readonly ActivityItem[];
   readonly exercises?: readonly ActivityItem[];
+}
+
+/** What a student gave to one item. Each kind of exercise adds fields of its own. */
+export interface ItemResult extends Keyed, Fields {
+  readonly key: string;
+  readonly index: number;
+  readonly answer?: unknown;
+  /** The most that this try could earn. */
+  readonly remainingScore: number;
+  readonly score: number;
+  readonly correct: boolean;
 }
 
 export interface ActivityResult extends Keyed, Progress {
@@ -89,6 +107,7 @@ export interface ActivityResult extends Keyed, Progress {
   readonly studentKey: string;
   readonly startDate: Date;
   readonly endDate: Date;
-  readonly subActivityRef: readonly (ExerciseAnswer & Fields)[];
-  readonly subActivityKey: readonly string[];
+  readonly subActivityRef: Maybe<readonly ItemResult[]>;
+  /** Of the answered items, the one answered last at the end. */
+  readonly subActivityKey: Maybe<readonly string[]>;
 }

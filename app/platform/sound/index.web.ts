@@ -20,7 +20,7 @@ export const openSound: OpenSound = async (address, onStop) => {
   await new Promise((resolve, reject) => {
     audio.onloadedmetadata = resolve;
     audio.onerror = () => reject(new Error('The sound can’t be played.'));
-    audio.src = address;
+    audio.src = String(address);
   });
   await measure(audio);
 

@@ -16,7 +16,8 @@ export interface HeardSound {
 export const sounds: HeardSound[] = [];
 
 /** An address that holds `damaged` can't be played. */
-export const openSound: OpenSound = async (address, onStop) => {
+export const openSound: OpenSound = async (file, onStop) => {
+  const address = String(file);
   if (address.includes('damaged')) throw new Error('damaged');
   const sound: HeardSound = {
     address,

@@ -17,5 +17,5 @@ export interface Sound {
   release(): void;
 }
 
-/** Opens a file of this device. Fails when it can't be played. */
-export type OpenSound = (address: string, onStop: (stop: Stop) => void) => Promise<Sound>;
+/** Opens a file of this device, or one that ships with the app. Fails when it can't be played. */
+export type OpenSound = (address: string | number, onStop: (stop: Stop) => void) => Promise<Sound>;

@@ -104,7 +104,7 @@ async function refuse(outbox: OutboxStore, id: string, error: unknown): Promise<
   logFailure(act.kind, error);
   const kind = kindOf(act.kind);
   // Who was told to wait may have left the page.
-  if (act.state === 'waiting' || !kind.isToldInPage) alert(...kind.refusal(act));
+  if (act.state === 'waiting' || !kind.isToldInPage) alert(...kind.refusal(act, error));
   if (kind.isOverWhenRefused) await outbox.drop([act]);
   else await outbox.keep(id, { state: 'refused' });
   return resultOf(act);

@@ -10,7 +10,7 @@ export interface Kind<What = unknown, File extends Picked = Picked> {
   /** What it is about, where its own words do not tell. */
   title?(act: Act<What, File>): string;
   /** Title and text for who hears that it was refused. */
-  refusal(act: Act<What, File>): readonly [title: string, text?: string];
+  refusal(act: Act<What, File>, error: unknown): readonly [title: string, text?: string];
   /** Its page says so itself. An alert is only for those who have been told to wait. */
   readonly isToldInPage?: boolean;
   /** Refused, there is nothing to put back where it was written. */

@@ -1,5 +1,6 @@
 import { examAnswer } from '../exam/answers';
 import { leave } from '../leaveRequests';
+import { activityResult } from '../student/activityResult';
 import { presence } from '../student/checkIn';
 import { comment, lessonComment } from '../student/comment';
 import { homework } from '../student/homework';
@@ -12,7 +13,18 @@ import type { Kind } from './kind';
  * What people send. Another kind is written beside the capability that it belongs to, and gets a name here, which then
  * stays: it is stored with what waits on devices.
  */
-export const kinds = { answers, checkIn: presence, comment, examAnswer, homework, leave, lessonComment, message, post };
+export const kinds = {
+  activityResult,
+  answers,
+  checkIn: presence,
+  comment,
+  examAnswer,
+  homework,
+  leave,
+  lessonComment,
+  message,
+  post,
+};
 
 export type KindName = keyof typeof kinds;
 export type ActOf<Name extends KindName> = Parameters<(typeof kinds)[Name]['writes']>[0];

@@ -1,16 +1,25 @@
 import { pushObjArray } from '@/foundation/commonUtils';
 import { getSound } from '@/services/fileCache';
-import { logFailure, quietly } from '@/foundation/log';
-import type { ActivityItem, ActivityResult, EnglishModule } from '@/foundation/records';
+import { exerciseRouteOf, recordingName } from '@/foundation/englishExercises';
+import { quietly } from '@/foundation/log';
+import type {
+  ActivityItem,
+  ActivityResult,
+  EnglishLesson,
+  EnglishLevel,
+  EnglishModule,
+  ResourceActivity,
+  SendResult,
+} from '@/foundation/records';
 import { activityRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { skillButton } from '@/foundation/tables/buttonTables';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
-import { documentIn, documentRef } from '@/platform/cloud/values';
+import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { latest, loading, same } from '../actions';
 import { readDocument, whenKnown } from '../reads';
-import { progressRef } from './englishCourse';
+import { known, progressRef } from './englishCourse';
 import type { StudentStore } from './StudentStore';
 
 type Items = readonly ActivityItem[];
@@ -40,12 +49,13 @@ const kinds: Readonly<Record<string, Kind>> = {
   rewording: { items: 'exercises' },
 };
 
-const soundsOf = (items: Items) => items.flatMap(({ key, soundDownloadURL: url }) => (url ? [{ key, url }] : []));
+const soundsOf = (activity: ResourceActivity, items: Items) =>
+  items.flatMap((item) =>
+    item.soundDownloadURL ? [{ key: recordingName(activity, item), url: item.soundDownloadURL }] : [],
+  );
 
-/** Each kind of exercise of each skill has a route of its own, such as `conversation_speaking`, inside this stack. */
-const routeOf = ({ activityTypeKey, skillKey }: EnglishModule) => `${activityTypeKey}_${skillKey}` as 'ACTIVITY_STACK';
-
-function resultRef({ uid, account, selectedLesson }: StudentStore, typeKey: string, activityKey: string) {
+/** Where the answers to an activity lie: below the lesson that is being worked through. */
+export function resultRef({ uid, account, selectedLesson }: StudentStore, typeKey: string, activityKey: string) {
   const level = progressRef(uid, account.currentAdmissionKey, account.currentLevelKey).$ref;
   const path = [level, 'lessons', selectedLesson?.key, 'activity_types', typeKey, 'activities', activityKey];
   return documentRef<ActivityResult>(...path);
@@ -53,28 +63,43 @@ function resultRef({ uid, account, selectedLesson }: StudentStore, typeKey: stri
 
 export const englishActivities = {
   fetchSelectedModule(this: StudentStore, module: EnglishModule, navigation: Navigation) {
-    this.selectedActivityKey = module.defaultActivityKey ?? null;
-    this.selectedActivityTypeKey = module.activityTypeKey ?? null;
-    this.selectedSkillKey = module.skillKey ?? null;
+    const screen = exerciseRouteOf(module.activityTypeKey, module.skillKey);
+    if (!screen) return;
+    this.selectActivity({ ...module, key: module.defaultActivityKey });
     this.process = false;
-    navigation.navigate(routeOf(module));
+    navigation.push('ACTIVITY_STACK', { screen: 'ACTIVITY', params: { screen } });
   },
 
+  selectActivity(this: StudentStore, activity: Partial<EnglishModule>) {
+    this.selectedActivityKey = activity.key ?? null;
+    this.selectedActivityTypeKey = activity.activityTypeKey ?? null;
+    this.selectedSkillKey = activity.skillKey ?? null;
+  },
+
+  /** An opening that ends after something else was chosen changes nothing. */
   fetchSelectedActivity(this: StudentStore, activityKey: string, done: (items?: Items) => void) {
-    return loading(this, 'loadingActivity', async (isCurrent) => {
+    return loading(this, 'loadingActivity', async (isLatest) => {
+      const isChosen = same(
+        () => this.uid,
+        () => this.selectLesson?.key,
+        () => this.selectedActivityKey,
+      );
+      const isCurrent = () => isLatest() && isChosen();
       this.studentConversation = this.conversation = [];
       this.activityCompleted = this.endLesson = false;
       this.selectedActivity = null;
       this.multiFetchBlob([]);
       const activity = await readDocument(documentIn(activityRef(), activityKey));
       if (!activity || !isCurrent()) return;
-      this.selectedActivity = activity;
-      await this.settleLesson();
+      const lesson = await this.fetchLessonOfResults();
       if (!isCurrent()) return;
+      this.selectedActivity = activity;
+      this.selectedLesson = lesson;
+      if (!this.selectLesson || !isSkill(this.selectLesson.key)) this.selectLesson = lesson;
 
       const kind = kinds[activity.activityTypeKey];
       const items = kind && (activity[kind.items] ?? []);
-      if (items && kind?.spoken) this.multiFetchBlob(soundsOf(items));
+      if (items && kind?.spoken) this.multiFetchBlob(soundsOf(activity, items));
       if (activity.activityTypeKey === 'conversation' && items) {
         this.conversation = items;
         this.studentConversation = items.slice(0, 1);
@@ -84,15 +109,22 @@ export const englishActivities = {
     });
   },
 
-  /** Results lie under the lesson that is being worked through: that must be known before the first answer. */
-  async settleLesson(this: StudentStore) {
-    if (this.selectLesson && !isSkill(this.selectLesson.key)) this.selectedLesson = this.selectLesson;
-    else {
-      const skill = this.selectLesson;
-      const isSame = same(() => this.uid);
-      await this.fetchLesson();
-      if (skill && isSame()) this.selectLesson = skill;
+  /**
+   * Results lie under the lesson that is being worked through. For what was opened from a skill, that is the student's
+   * current lesson, or the level's first.
+   */
+  async fetchLessonOfResults(this: StudentStore): Promise<EnglishLesson | null> {
+    const { selectLesson: chosen, account } = this;
+    const level = known<EnglishLevel>(account.currentLevelRef);
+    if (chosen && !isSkill(chosen.key)) {
+      if (chosen.activityKey) return chosen;
+      // One that was chosen from a list does not know its activities yet.
+      const lessons = collectionIn<EnglishLesson>(level, 'lessons');
+      return { ...chosen, ...(account.currentLevelRef && (await readDocument(documentIn(lessons, chosen.key)))) };
     }
+    const current = account.currentLessonRef && (await readDocument(known<EnglishLesson>(account.currentLessonRef)));
+    if (current || !account.currentLevelRef) return current ?? null;
+    return (await readDocument(level))?.lessonRef?.[0] ?? null;
   },
 
   /** Fetches sounds ahead, so that they play at once. One that fails is fetched when it is played. */
@@ -138,25 +170,29 @@ export const englishActivities = {
     await this.fetchLesson();
   },
 
-  /** The next answer replaces the result, so it is waited for until it is known. */
+  /** All answers so far, also those that wait on this device. The next answer replaces them, so they must be known. */
   async fetchStudentActivity(this: StudentStore): Promise<Partial<ActivityResult>> {
-    const { selectedActivity } = this;
+    const { selectedActivity, stores } = this;
     if (!selectedActivity) return {};
     const ref = resultRef(this, selectedActivity.activityTypeKey, selectedActivity.key);
     const isSame = same(() => this.selectedActivity);
-    return (await whenKnown(() => readDocument(ref), isSame)) ?? {};
+    const stored = await whenKnown(() => readDocument(ref), isSame);
+    return stores.outbox.at('activityResult', ref.$ref).at(-1)?.what.result ?? stored ?? {};
   },
 
-  /** Each result holds all answers so far, so the latest may follow while one is still being written. */
-  submitGrade(this: StudentStore, result: ActivityResult) {
+  /** Each result holds all answers so far, so the latest takes the place of one that is still on its way. */
+  submitGrade(this: StudentStore, result: ActivityResult): Promise<SendResult> {
     return loading(this, 'process', async () => {
-      const { selectedActivity } = this;
-      if (!selectedActivity) return alert('Warning', 'Invalid activity!');
+      const { selectedActivity, stores } = this;
+      if (!selectedActivity) {
+        alert('Warning', 'Invalid activity!');
+        return { sent: false, failedFiles: [] };
+      }
       const ref = resultRef(this, selectedActivity.activityTypeKey, result.key);
-      await cloud.write({ set: ref, fields: result });
-    }).catch((error) => {
-      logFailure('result', error);
-      alert('Access Denied', `Try to check connection or internet and submit again! Error:${error}`);
+      const former = stores.outbox.at('activityResult', ref.$ref);
+      const sending = stores.outbox.send('activityResult', ref.$ref, { what: { result, ref } });
+      void stores.outbox.drop(former);
+      return sending;
     });
   },
 
@@ -167,11 +203,10 @@ export const englishActivities = {
     const next = activities[position + 1];
     this.endLesson = position === keys.length - 1;
     this.process = false;
-    if (!next) return;
-    this.selectedActivityKey = next.key;
-    this.selectedActivityTypeKey = next.activityTypeKey ?? null;
-    this.selectedSkillKey = next.skillKey ?? null;
-    navigation.navigate(routeOf(next));
+    const route = exerciseRouteOf(next?.activityTypeKey, next?.skillKey);
+    if (!next || !route) return;
+    this.selectActivity(next);
+    navigation.push(route);
   },
 
   /** Shows the line after this one. */

@@ -27,7 +27,7 @@ export const progressRef = (student: Maybe<string>, admission: Maybe<string>, le
   documentRef<LevelProgress>('students', student, 'admissions', admission, 'levels', level);
 
 /** The level, lesson or skill that a student's profile points to. */
-const known = <Stored>(ref: Maybe<AnyRef>): DocumentRef<Stored> => ({ $ref: ref?.$ref ?? '' });
+export const known = <Stored>(ref: Maybe<AnyRef>): DocumentRef<Stored> => ({ $ref: ref?.$ref ?? '' });
 
 /** The modules of a lesson or skill, each with what the student has done of it. */
 const withProgress = (

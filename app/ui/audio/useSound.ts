@@ -11,6 +11,8 @@ export interface SoundProps {
   filename: string;
   /** Hears ten times a second where the sound is, in seconds. */
   listeningTime?: (seconds: number) => void;
+  /** Asked when another page covers the bar: whether the sound goes on below it. */
+  goesOn?: () => boolean;
 }
 
 const TICK = 100;
@@ -21,7 +23,7 @@ let heard: { readonly sound: Sound; readonly pause: () => void } | undefined;
 export type Playback = ReturnType<typeof useSound>;
 
 /** A sound with what a bar shows of it. It is fetched as soon as it is wanted, and falls silent when its bar goes. */
-export function useSound({ url, filename, listeningTime }: SoundProps, wanted = true) {
+export function useSound({ url, filename, listeningTime, goesOn }: SoundProps, wanted = true) {
   const [sound, setSound] = useState<Sound>();
   const [failed, setFailed] = useState(false);
   const [paused, setPaused] = useState(true);
@@ -75,7 +77,7 @@ export function useSound({ url, filename, listeningTime }: SoundProps, wanted = 
     sound.play();
     setPaused(false);
   }
-  useWhenCovered(pause);
+  useWhenCovered(() => !goesOn?.() && pause());
   function playFrom(time: number) {
     sound?.seek(time);
     setCurrentTime(time);

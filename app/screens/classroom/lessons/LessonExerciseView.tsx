@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Act, LessonAnswer, LessonQuestion, Maybe } from '@/foundation/records';
 import { MATH_TYPE } from '@/foundation/questionContent';
-import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
+import { ACTIVITY_TYPES, SUBMIT_TYPES } from '@/foundation/tables/activityTables';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { AnswerChoiceList } from '@/ui/AnswerChoiceList';
@@ -12,8 +12,8 @@ import { Pager } from '@/ui/Pager';
 import { KatexMathText } from '@/ui/KatexMathText';
 import { Text } from '@/ui/Text';
 import { ExerciseFooter } from '@/views/ExerciseFooter';
+import { ExerciseHeader } from '@/views/ExerciseHeader';
 import { NotSentYet } from '@/views/NotSentYet';
-import { LessonExerciseHeader } from './LessonExerciseHeader';
 import { column } from '@/ui/column';
 
 interface Props {
@@ -36,11 +36,11 @@ export const LessonExerciseView = ({ title, questions, page, selectedAnswer, uns
   <Page
     scrolls={false}
     bar={
-      <LessonExerciseHeader
-        title={title}
+      <ExerciseHeader
+        activity={{ activityTypeKey: ACTIVITY_TYPES.multiple_choice.key, activityTypeName: title ?? '' }}
         progress={questions.length && (page + 1) / questions.length}
-        goBack={on.goBack}
-        onListQuestions={on.onListQuestions}
+        onBack={on.goBack}
+        onListSubActivity={on.onListQuestions}
       />
     }
     footer={

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Keyed } from '@/foundation/records';
+import type { ExerciseRow } from '@/foundation/routes';
+import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
+import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
+import { Awaited } from '@/ui/Awaited';
+import { EmptyState } from '@/ui/EmptyState';
+import { LottieLoader } from '@/ui/LottieLoader';
+import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import { TURN } from '@/ui/Pager';
+import type { Reading } from '@/ui/useLoad';
+import { AnswerFeedbackBanner } from '@/views/AnswerFeedbackBanner';
+import { UnsentAnswers } from '@/views/exam/UnsentAnswers';
+import { ExerciseFooter } from '@/views/ExerciseFooter';
+import { ExerciseHeader } from '@/views/ExerciseHeader';
+import { LessonCompleteOverlay } from './LessonCompleteOverlay';
+
+interface Props<Item extends Keyed> {
+  visit: ExerciseVisit<Item>;
+  reading: Reading;
+  /** With it there is a list of the items. */
+  titleOf?: (item: Item, place: number) => string | undefined;
+  /** The exercise, once it is there. */
+  children: ReactNode;
+}
+
+/** "Exercise 3", for items whose own words would tell the answer. */
+export const exerciseNumber = (_item: unknown, place: number) => `Exercise ${place + 1}`;
+
+/** A second tap while a page turns, or the next exercise opens, must not leave one out. */
+const turned = () => new Promise((resolve) => setTimeout(resolve, 2 * TURN));
+
+/** What stands around every English exercise. */
+export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>(props: Props<Item>) {
+  const { visit, reading, titleOf, children } = props;
+  const navigation = useAppNavigation();
+  const { activity, items, page } = visit;
+  const isReady = !!activity && !reading.loading;
+
+  function listItems(title: NonNullable<typeof titleOf>) {
+    const rows = items.map((item, place) => {
+      const score = visit.results.find(({ key }) => key === item.key)?.score ?? null;
+      return { title: title(item, place), completed: score, correct: score, ...item } as ExerciseRow;
+    });
+    visit.setListed(true);
+    navigation.navigate('LIST_EXERCISE', {
+      DATA: rows,
+      MODULE_NAME: activity?.activityTypeName ?? '',
+      isExercise: true,
+      onPress: (row) => visit.show(items.findIndex(({ key }) => key === row.key)),
+    });
+  }
+  function goOn() {
+    visit.next(navigation);
+    return turned();
+  }
+
+  return (
+    <View style={styles.all}>
+      <Page
+        scrolls={false}
+        bar={
+          <ExerciseHeader
+            activity={activity}
+            lesson={visit.lesson}
+            progress={items.length && (page + 1) / items.length}
+            onBack={navigation.goBack}
+            onDictionary={() => navigation.navigate('DICTIONARY')}
+            onListSubActivity={isReady && titleOf ? () => listItems(titleOf) : undefined}
+          />
+        }
+        footer={
+          <>
+            <UnsentAnswers answers={visit.unsent} onRetry={() => visit.save()} />
+            <ExerciseFooter
+              submitType={visit.isNext ? SUBMIT_TYPES.NEXT : SUBMIT_TYPES.SKIP}
+              disabled={!isReady}
+              onHelp={() => navigation.navigate('HELP')}
+              onClick={goOn}
+            />
+          </>
+        }
+      >
+        {isReady ? children : <NotReady {...reading} />}
+      </Page>
+      {visit.isCorrect !== null && <AnswerFeedbackBanner key={visit.checks} success={visit.isCorrect} />}
+      {visit.endLesson && <LessonCompleteOverlay endLesson onHome={navigation.goBack} />}
+    </View>
+  );
+});
+
+const NotReady = (reading: Reading) =>
+  reading.loading || reading.problem ? (
+    <Awaited {...reading}>
+      <LottieLoader />
+    </Awaited>
+  ) : (
+    <EmptyState />
+  );
+
+const styles = StyleSheet.create({ all: { flex: 1 } });

@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import type { Keyed } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
+import { column } from '@/ui/column';
+import { Pager } from '@/ui/Pager';
+
+export interface PageProps<Item extends Keyed, Given> {
+  visit: ExerciseVisit<Item, Given>;
+  item: Item;
+  place: number;
+  /** Its neighbours show no answer. */
+  isShown: boolean;
+}
+
+interface Props<Item extends Keyed, Given> {
+  visit: ExerciseVisit<Item, Given>;
+  /** Nobody can swipe away now. */
+  locked?: boolean;
+  /** What it draws reads the visit by itself, so it has to be an observer. */
+  renderItem: (page: PageProps<Item, Given>) => ReactNode;
+}
+
+/** The items of an exercise, one on each page. */
+export const ExercisePages = observer(function ExercisePages<Item extends Keyed, Given>(props: Props<Item, Given>) {
+  const { visit, locked, renderItem } = props;
+  const { items, page } = visit;
+  return (
+    <Pager
+      items={items}
+      page={page}
+      onPage={visit.show}
+      locked={locked}
+      keyOf={({ key }) => key}
+      renderPage={(item, place) => renderItem({ visit, item, place, isShown: place === page })}
+    />
+  );
+});
+
+interface ScrollProps {
+  /** Room for what lies over its foot. */
+  covered?: number;
+  children: ReactNode;
+}
+
+export const ExerciseScroll = ({ covered = 0, children }: ScrollProps) => (
+  <ScrollView
+    keyboardShouldPersistTaps="handled"
+    contentContainerStyle={[styles.content, { paddingBottom: covered + 24 }]}
+  >
+    {children}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  content: { ...column, gap: 16, paddingTop: 20, paddingHorizontal: THEME.BODY_HORIZONTAL },
+});

@@ -1,0 +1,39 @@
+import { Modal, StyleSheet, View } from 'react-native';
+import { LottieAnimations } from '@/foundation/animations';
+import { THEME } from '@/foundation/theme';
+import { Animation, HALF_WINDOW } from '@/ui/Animation';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
+import { useModalFocus } from '@/ui/useModalFocus';
+
+interface Props {
+  /** No exercise follows in this lesson. */
+  endLesson: boolean;
+  onHome: () => unknown;
+  onNext?: () => unknown;
+}
+
+/** Covers the last exercise of a lesson when it is done. */
+export function LessonCompleteOverlay({ endLesson, onHome, onNext }: Props) {
+  useModalFocus(true, () => void onHome());
+  return (
+    <Modal visible transparent animationType="fade" onRequestClose={() => void onHome()} aria-label="Awesome">
+      <View style={styles.shade}>
+        <Animation source={LottieAnimations.COMPLETED} loop size={HALF_WINDOW} />
+        <Text kind="title" color={THEME.WHITE}>
+          Awesome
+        </Text>
+        <View style={styles.buttons}>
+          <Button title="Home" variant="second" onPress={onHome} style={styles.home} />
+          {!endLesson && <Button title="Next Activity" colors={[THEME.LINK]} onPress={onNext} />}
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, backgroundColor: 'rgba(0,0,0,.85)' },
+  buttons: { flexDirection: 'row', gap: 12 },
+  home: { minWidth: 140, backgroundColor: THEME.WHITE },
+});

@@ -1,0 +1,19 @@
+import { useState } from 'react';
+import type { Keyed } from '@/foundation/records';
+import { useStores } from '@/stores';
+import { ExerciseVisit, type MakePages } from '@/stores/exercise/ExerciseVisit';
+import { useWhenUncovered } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
+
+/** Opens the exercise that was chosen, and opens it anew when the student comes back from a later one. */
+export function useExercise<Item extends Keyed, Given>(makePages: MakePages<Item>) {
+  const { student } = useStores();
+  const [visit] = useState(() => new ExerciseVisit<Item, Given>(student, makePages));
+  const [turn, setTurn] = useState(0);
+  const reading = useLoad(`exercise ${turn}`, visit.open);
+  useWhenUncovered(() => {
+    visit.setListed(false);
+    if (visit.isLeft) setTurn((former) => former + 1);
+  });
+  return { visit, reading };
+}

@@ -1,0 +1,23 @@
+import type { ActivityResult } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { cloud, type DocumentRef } from '@/platform/cloud';
+import type { Kind } from '../outbox/kind';
+
+interface Written {
+  readonly result: ActivityResult;
+  readonly ref: DocumentRef<ActivityResult>;
+}
+
+/** All answers that a student gave so far in an English exercise. */
+export const activityResult: Kind<Written> = {
+  name: 'exercise',
+  refusal: (_act, error) => [
+    'Access Denied',
+    `Try to check connection or internet and submit again! Error:${error instanceof Error ? error.message : error}`,
+  ],
+  title: ({ what }) => what.result.activityTypeName ?? strings('exercise'),
+  async writes({ what: { result, ref } }, isFirst) {
+    const stored = isFirst ? null : (await cloud.get(ref, 'server')).fields;
+    return stored && stored.endDate >= result.endDate ? [] : [{ set: ref, fields: result }];
+  },
+};
