@@ -32,7 +32,7 @@ export const BoardCard = ({ icon, title, disabled, onPress, children }: CardProp
     <Icon name="more-vertical" size={18} color={THEME.SUB_TEXT} />
     <View style={styles.row}>
       <Icon name="arrow-right" size={18} color={THEME.SUB_TEXT} />
-      {children ?? (
+      {children || (
         <View style={[styles.pill, styles.title]}>
           <Text color={THEME.SUB_TEXT}>Choose your answer</Text>
         </View>

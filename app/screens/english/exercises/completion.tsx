@@ -53,25 +53,32 @@ const withBank: MakePages<Banked> = (items) => {
   return sentences.map((sentence) => ({ ...sentence, bank }));
 };
 
+/** The words of a text, each with whether a space stands before it. */
+function wordsOf(text: string) {
+  return Array.from(text.matchAll(/(\s*)(\S+)/g), ([, space, word]) => ({ word, isApart: !!space }));
+}
+
 /** Breaks between all of its words. Further gaps than the first one stand there as text. */
 function Sentence({ item, blank }: { item: Gapped; blank: ReactNode }) {
   const asked = blankOf(item);
+  const { block = [] } = item;
   return (
     <View style={styles.sentence}>
-      {item.block?.map((piece, place) =>
-        piece === asked ? (
-          <View key={place}>{blank}</View>
-        ) : (
-          piece.name?.split(/\s+/).map(
-            (word, at) =>
-              word && (
-                <Text key={`${place} ${at}`} style={styles.words}>
-                  {word}
-                </Text>
-              ),
-          )
-        ),
-      )}
+      {block.map((piece, place) => {
+        const isApart = /\s$/.test(block[place - 1]?.name ?? '');
+        if (piece === asked) {
+          return (
+            <View key={place} style={isApart && styles.apart}>
+              {blank}
+            </View>
+          );
+        }
+        return wordsOf(piece.name ?? '').map((each, at) => (
+          <Text key={`${place} ${at}`} style={[styles.words, (each.isApart || (!at && isApart)) && styles.apart]}>
+            {each.word}
+          </Text>
+        ));
+      })}
     </View>
   );
 }
@@ -207,7 +214,8 @@ export const SentenceCompletionListeningScreen = observer(function SentenceCompl
 });
 
 const styles = StyleSheet.create({
-  sentence: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 8 },
+  sentence: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 8 },
+  apart: { marginLeft: 6 },
   words: { fontSize: THEME.FONT_H5 },
   gap: {
     minWidth: 90,
