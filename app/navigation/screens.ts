@@ -89,8 +89,8 @@ export const screens: Readonly<
   ACTIVITY_STACK: screen(() => import('./ActivityStack')),
   DICTIONARY: UnbuiltScreen,
   GRAMMAR_IN_USE: UnbuiltScreen,
-  MODULE_BY_LESSON: UnbuiltScreen,
-  LIST_ACTIVITIES_BY_SKILL: UnbuiltScreen,
+  MODULE_BY_LESSON: screen(() => import('@/screens/english/ModuleByLessonScreen')),
+  LIST_ACTIVITIES_BY_SKILL: screen(() => import('@/screens/english/ListActivitiesBySkillScreen')),
   LIST_EXERCISE: screen(() => import('@/screens/english/ListExerciseScreen')),
   // placement tests
   TESTING: UnbuiltScreen,

@@ -36,28 +36,16 @@ export const readList = <Stored extends object>(query: Query<Stored>) => readLis
 /** Ends like a read as soon as it is known what there is, and then goes on until it is released. */
 export type Watched = Promise<void> & { readonly release: Release };
 
-/**
- * Keeps a list as the school has it. What is only unknown on this device is not shown as nothing. `isWhole`: the school
- * has answered, so that a short list is all there is.
- */
-export function watchList<Stored extends object>(
+/** `open` says when it is known what there is, or why that can't be known. */
+export function watchUntilKnown(
   watchers: Watchers,
   kind: string | symbol,
-  query: Query<Stored>,
-  show: (list: readonly Identified<Stored>[], isWhole: boolean) => void,
+  open: (tellKnown: () => void, fail: (reason: unknown) => void) => Release,
 ): Watched {
   let release: Release = () => {};
   const known = new Promise<void>((resolve, reject) => {
     release = watchers.hold(kind, () => {
-      const end = cloud.watchQuery(
-        query,
-        (answer) => {
-          if (answer.fromCache && !answer.documents.length) return;
-          show(pushToArray(answer), !answer.fromCache);
-          resolve();
-        },
-        reject,
-      );
+      const end = open(resolve, reject);
       return () => {
         end();
         resolve();
@@ -66,6 +54,28 @@ export function watchList<Stored extends object>(
   });
   return Object.assign(known, { release });
 }
+
+/**
+ * Keeps a list as the school has it. What is only unknown on this device is not shown as nothing. `isWhole`: the school
+ * has answered, so that a short list is all there is.
+ */
+export const watchList = <Stored extends object>(
+  watchers: Watchers,
+  kind: string | symbol,
+  query: Query<Stored>,
+  show: (list: readonly Identified<Stored>[], isWhole: boolean) => void,
+): Watched =>
+  watchUntilKnown(watchers, kind, (tellKnown, fail) =>
+    cloud.watchQuery(
+      query,
+      (answer) => {
+        if (answer.fromCache && !answer.documents.length) return;
+        show(pushToArray(answer), !answer.fromCache);
+        tellKnown();
+      },
+      fail,
+    ),
+  );
 
 /** For flags that pages read: up until it is known what there is. */
 export function busyUntilKnown<Flag extends string>(

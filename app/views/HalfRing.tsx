@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { HalfArc } from './HalfArc';
 
 interface Props {
   /** How much of it is filled, from 0 to 1. */
@@ -17,17 +18,13 @@ interface Props {
 /** Half a circle that fills from the left. */
 export function HalfRing({ part, size, thickness = 10, children, ...colours }: Props) {
   const { colorBack = THEME.COMPLETED, unfilledColor = THEME.BORDER_COLOR } = colours;
-  const filled = Math.min(1, Math.max(0, part)) || 0;
   const ring = { width: size, height: size, borderRadius: size / 2, borderWidth: thickness };
   return (
     <View style={[styles.window, { width: size, height: size / 2 }]}>
       <View style={[ring, { borderColor: unfilledColor }]} />
-      {/* A half ring that waits below the window, and turns into it from the left. */}
-      <View style={[styles.turning, { width: size, height: size, transform: [{ rotate: `${180 * filled}deg` }] }]}>
-        <View style={[styles.window, { marginTop: size / 2, height: size / 2 }]}>
-          <View style={[ring, { marginTop: -size / 2, borderColor: colorBack }]} />
-        </View>
-      </View>
+      <HalfArc part={part} size={size}>
+        <View style={[ring, { borderColor: colorBack }]} />
+      </HalfArc>
       <View style={styles.foot}>{children}</View>
     </View>
   );
@@ -35,6 +32,5 @@ export function HalfRing({ part, size, thickness = 10, children, ...colours }: P
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
-  turning: { position: 'absolute', top: 0, left: 0 },
   foot: { position: 'absolute', bottom: 0, width: '100%' },
 });

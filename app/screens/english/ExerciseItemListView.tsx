@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { sum } from '@/foundation/commonUtils';
 import { htmlToString } from '@/foundation/formatUtils';
 import { MATH_TYPE } from '@/foundation/questionContent';
 import type { ExerciseRow } from '@/foundation/routes';
@@ -10,6 +11,10 @@ import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { KatexMathText } from '@/ui/KatexMathText';
+import { Ring } from '@/views/Ring';
+
+/** The ring's size on a tablet. */
+const LARGEST = 110;
 
 interface Props {
   rows: readonly ExerciseRow[];
@@ -28,11 +33,14 @@ export const ExerciseItemListView = ({ rows, title, isExercise, goBack, onSelect
       keyOf={({ key }) => key}
       header={
         <View style={styles.summary}>
-          <Text kind="title">{rows.filter(({ completed }) => completed).length}</Text>
-          <Text kind="heading" role="none" color={THEME.SUB_TEXT}>{`/${rows.length}`}</Text>
-          <Text color={THEME.SUB_TEXT} style={styles.label}>
-            Exercise
-          </Text>
+          <View>
+            <View style={styles.count}>
+              <Text kind="title">{rows.filter(({ completed }) => completed).length}</Text>
+              <Text kind="heading" role="none" color={THEME.SUB_TEXT}>{`/${rows.length}`}</Text>
+            </View>
+            <Text color={THEME.SUB_TEXT}>Exercise</Text>
+          </View>
+          <Average rows={rows} />
         </View>
       }
       renderRow={(row) => (
@@ -52,6 +60,20 @@ export const ExerciseItemListView = ({ rows, title, isExercise, goBack, onSelect
   </Page>
 );
 
+function Average({ rows }: Pick<Props, 'rows'>) {
+  const { width } = useWindowDimensions();
+  const size = Math.min(width / 5, LARGEST);
+  const average = rows.length && sum(rows, 'completed') / rows.length;
+  return (
+    <View style={styles.average}>
+      <Text color={THEME.SUB_TEXT}>Completed</Text>
+      <Ring part={average / 100} size={size} thickness={size / 10} colors={['#47B7A7', '#FFD600', '#FD7800']}>
+        <Text kind="strong">{`${Math.round(average)}%`}</Text>
+      </Ring>
+    </View>
+  );
+}
+
 function Reached({ value, isExercise }: { value: ExerciseRow['correct']; isExercise: boolean }) {
   const verdict = value === 0 ? THEME.COLOR_WRONG : THEME.CORRECT;
   return (
@@ -67,8 +89,9 @@ function Reached({ value, isExercise }: { value: ExerciseRow['correct']; isExerc
 }
 
 const styles = StyleSheet.create({
-  summary: { flexDirection: 'row', alignItems: 'baseline' },
-  label: { marginLeft: 8 },
+  summary: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  count: { flexDirection: 'row', alignItems: 'baseline' },
+  average: { alignItems: 'center', gap: 6 },
   answered: { backgroundColor: THEME.BACKGROUND_PRIMARY },
   title: { flex: 1 },
   reached: { width: 74, alignItems: 'flex-end' },

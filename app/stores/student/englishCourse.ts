@@ -14,10 +14,10 @@ import type {
 } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
-import { cloud, type Document, type DocumentRef } from '@/platform/cloud';
+import { cloud, type DocumentRef, type Release } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
-import { readDocument } from '../reads';
+import { busyUntilKnown, readDocument, type Watched, watchUntilKnown } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 const none: Progress = { totalCompleted: 0, totalCorrect: 0 };
@@ -41,6 +41,7 @@ const withProgress = (
     return { ...module, startDate, endDate, totalCompleted, totalCorrect };
   });
 
+/** By which key of a module its progress is found. */
 const moduleLists = {
   lessons: { shown: 'lessonModules', field: 'defaultActivityKey', release: 'unSubscribeLessonModules' },
   skills: { shown: 'skillModules', field: 'key', release: 'unSubscribeSkillsModules' },
@@ -111,48 +112,62 @@ export const englishCourse = {
   },
 
   async fetchSelectSkill(this: StudentStore, skill: EnglishSkill, navigation: Navigation) {
-    const skills = collectionIn<EnglishSkill>(known(this.account.currentLevelRef), 'skills');
+    const { currentLevelRef: level } = this.account;
     const isSame = same(() => this.uid);
-    const found = await readDocument(documentIn(skills, skill.key));
+    const found = level && (await readDocument(documentIn(collectionIn<EnglishSkill>(level, 'skills'), skill.key)));
     if (!isSame()) return;
     this.selectLesson = { ...skill, ...found };
     navigation.navigate('LIST_ACTIVITIES_BY_SKILL');
   },
 
-  fetchLessonsGrading(this: StudentStore, lesson: Keyed) {
+  /** The exercises that open from now on are of this lesson or skill. */
+  workThrough(this: StudentStore, unit: EnglishLesson | null) {
+    this.selectLesson = unit;
+  },
+
+  /** The modules of a lesson with what the student has done of each, as it changes, until this is released. */
+  fetchLessonsGrading(this: StudentStore, lesson: Maybe<Keyed>) {
     return this.joinModules('lessons', lesson);
   },
 
-  fetchSkillGrading(this: StudentStore, skill: Keyed) {
+  /** The same for a skill. */
+  fetchSkillGrading(this: StudentStore, skill: Maybe<Keyed>) {
     return this.joinModules('skills', skill);
   },
 
-  /** Ends when the modules are shown, or are not wanted any more. */
-  joinModules(this: StudentStore, kind: keyof typeof moduleLists, { key }: Keyed): Promise<void> {
-    const { account } = this;
+  joinModules(this: StudentStore, kind: keyof typeof moduleLists, unit: Maybe<Keyed>): Watched {
+    const { currentLevelRef, key: student, currentAdmissionKey, currentLevelKey } = this.account;
     const list = moduleLists[kind];
-    const course = collectionIn<EnglishLesson>(known(account.currentLevelRef), kind);
-    const progress = collectionIn<ActivityProgress>(
-      progressRef(account.key, account.currentAdmissionKey, account.currentLevelKey),
-      kind,
-    );
-    return loading(this, 'loadingModules', async (isCurrent) => {
-      this[list.shown] = [];
-      const modules = (await readDocument(documentIn(course, key)))?.moduleRef;
-      if (!modules || !isCurrent()) return;
-      await new Promise<void>((resolve, reject) => {
-        this[list.release] = this.watchers.hold(`modules of ${kind}`, () => {
-          const show = ({ fields }: Document<ActivityProgress>) => {
+    this[list.shown] = [];
+
+    const watched = watchUntilKnown(this.watchers, `modules of ${kind}`, (tellKnown, fail) => {
+      let isOpen = true;
+      let release: Release = () => {};
+      const join = async () => {
+        const course = collectionIn<EnglishLesson>(known(currentLevelRef), kind);
+        const modules = unit && currentLevelRef && (await readDocument(documentIn(course, unit.key)))?.moduleRef;
+        if (!modules) return tellKnown();
+        // A page that closed meanwhile would never end the watcher.
+        if (!isOpen) return;
+        const level = progressRef(student, currentAdmissionKey, currentLevelKey);
+        const progress = documentIn(collectionIn<ActivityProgress>(level, kind), unit.key);
+        release = cloud.watch(
+          progress,
+          ({ fields, fromCache }) => {
+            if (fromCache && !fields) return;
             this[list.shown] = withProgress(modules, fields, list.field);
-            resolve();
-          };
-          const release = cloud.watch(documentIn(progress, key), show, reject);
-          return () => {
-            release();
-            resolve();
-          };
-        });
-      });
+            tellKnown();
+          },
+          fail,
+        );
+      };
+      join().catch(fail);
+      return () => {
+        isOpen = false;
+        release();
+      };
     });
+    this[list.release] = watched.release;
+    return busyUntilKnown(this, 'loadingModules', watched);
   },
 };

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import type { EnglishLesson, StudiedModule } from '@/foundation/records';
+import { skillButton } from '@/foundation/tables/buttonTables';
+import { useStores } from '@/stores';
+import { useAppNavigation } from '@/ui/navigation';
+import { useLoad } from '@/ui/useLoad';
+
+const isSkill = ({ key }: EnglishLesson) => skillButton.some((skill) => skill.key === key);
+
+/** The lesson or skill that was chosen, and the way into its exercises. */
+export function useModules(kind: 'lesson' | 'skill') {
+  const { student } = useStores();
+  const navigation = useAppNavigation();
+  const chosen = student.selectLesson;
+  // The other list may have been open above this one, and has chosen one of its own.
+  const isOwn = !!chosen && isSkill(chosen) === (kind === 'skill');
+  const [last, setLast] = useState<EnglishLesson | null>(null);
+  if (isOwn && chosen !== last) setLast(chosen);
+  const unit = isOwn ? chosen : last;
+
+  const reading = useLoad(`modules of ${student.account.currentLevelRef?.$ref} ${unit?.key}`, () =>
+    kind === 'lesson' ? student.fetchLessonsGrading(unit) : student.fetchSkillGrading(unit),
+  );
+  return {
+    unit,
+    reading,
+    modules: kind === 'lesson' ? student.lessonModules : student.skillModules,
+    goBack: navigation.goBack,
+    onSelected(module: StudiedModule) {
+      student.workThrough(unit);
+      student.fetchSelectedModule(module, navigation);
+    },
+  };
+}

@@ -1,0 +1,77 @@
+import type {
+  ActivityProgress,
+  ActivityResult,
+  EnglishLesson,
+  EnglishModule,
+  LevelProgress,
+  StudentProfile,
+} from '../app/foundation/records';
+import type { Fields } from '../app/platform/cloud/types';
+import type { DocumentStore } from './documents';
+import type { Changes } from './put';
+
+const RESULT =
+  /^((students\/[^/]+)\/admissions\/[^/]+\/levels\/([^/]+))\/lessons\/([^/]+)\/activity_types\/[^/]+\/activities\/([^/]+)$/;
+
+type Done = NonNullable<ActivityProgress['activityDetailRef']>;
+type Figure = 'totalCompleted' | 'totalCorrect';
+
+/** In place of the entry with the same key, or last. */
+const withEntry = <Entry extends { readonly key: string }>(list: readonly Entry[] = [], entry: Entry) =>
+  list.some(({ key }) => key === entry.key)
+    ? list.map((other) => (other.key === entry.key ? entry : other))
+    : [...list, entry];
+
+function average(modules: readonly EnglishModule[], done: Done, figure: Figure) {
+  const figures = modules.map((module) => done.find(({ key }) => key === module.defaultActivityKey)?.[figure] ?? 0);
+  return figures.length && figures.reduce((total, one) => total + one, 0) / figures.length;
+}
+
+/** How far a lesson is. What was not begun counts as nothing. */
+function lessonDetail(key: string, modules: readonly EnglishModule[], done: Done) {
+  const skills = [...new Set(modules.flatMap(({ skillKey }) => skillKey ?? []))];
+  return {
+    key,
+    totalCompleted: average(modules, done, 'totalCompleted'),
+    totalCorrect: average(modules, done, 'totalCorrect'),
+    skills: skills.map((skill) => {
+      const ofSkill = modules.filter(({ skillKey }) => skillKey === skill);
+      return { key: skill, totalSkillCorrect: average(ofSkill, done, 'totalCorrect') };
+    }),
+  };
+}
+
+/**
+ * The app stores what a student answers in an exercise, and only reads how far they are. The office works that out after
+ * each result: for the lesson, the skill and the level. What is written in the same step stays as it is written.
+ */
+export function followResults(changed: Changes<Fields>, before: DocumentStore): Changes<Fields> {
+  const anew: Record<string, Fields> = {};
+  const now = <Stored>(path: string) => (anew[path] ?? changed[path] ?? before.get(path) ?? {}) as Partial<Stored>;
+
+  for (const [path, fields] of Object.entries(changed)) {
+    const [, level = '', student = '', levelKey, lesson = '', activity = ''] = RESULT.exec(path) ?? [];
+    if (!fields || !level) continue;
+    const { startDate, endDate, totalCompleted, totalCorrect, skillKey } = fields as unknown as ActivityResult;
+    const figures = { startDate, endDate, totalCompleted, totalCorrect };
+    const profile = now<StudentProfile>(student);
+    const course = profile.currentLevelKey === levelKey ? profile.currentLevelRef?.$ref : undefined;
+    const modulesOf = (unit: string) => (course && now<EnglishLesson>(`${course}/${unit}`).moduleRef) || [];
+    const add = (unit: string, key: string) => {
+      const place = `${level}/${unit}`;
+      const done = withEntry(now<ActivityProgress>(place).activityDetailRef, { key, ...figures });
+      anew[place] = { key: unit.split('/')[1], activityDetailRef: done };
+      return done;
+    };
+
+    const done = add(`lessons/${lesson}`, activity);
+    const skill = `skills/${skillKey}`;
+    const module = modulesOf(skill).find(({ defaultActivityKey }) => defaultActivityKey === activity);
+    if (module) add(skill, module.key);
+    const modules = modulesOf(`lessons/${lesson}`);
+    if (!modules.length) continue;
+    const details = withEntry(now<LevelProgress>(level).lessonDetailRef, lessonDetail(lesson, modules, done));
+    anew[level] = { key: levelKey, lessonDetailRef: details };
+  }
+  return Object.fromEntries(Object.entries(anew).filter(([path]) => !(path in changed)));
+}
