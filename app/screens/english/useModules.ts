@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import type { EnglishLesson, StudiedModule } from '@/foundation/records';
-import { skillButton } from '@/foundation/tables/buttonTables';
 import { useStores } from '@/stores';
+import { isSkill } from '@/stores/student/englishActivities';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
-
-const isSkill = ({ key }: EnglishLesson) => skillButton.some((skill) => skill.key === key);
 
 /** The lesson or skill that was chosen, and the way into its exercises. */
 export function useModules(kind: 'lesson' | 'skill') {
@@ -13,7 +11,7 @@ export function useModules(kind: 'lesson' | 'skill') {
   const navigation = useAppNavigation();
   const chosen = student.selectLesson;
   // The other list may have been open above this one, and has chosen one of its own.
-  const isOwn = !!chosen && isSkill(chosen) === (kind === 'skill');
+  const isOwn = !!chosen && isSkill(chosen.key) === (kind === 'skill');
   const [last, setLast] = useState<EnglishLesson | null>(null);
   if (isOwn && chosen !== last) setLast(chosen);
   const unit = isOwn ? chosen : last;

@@ -49,6 +49,8 @@ const kinds: Readonly<Record<string, Kind>> = {
   rewording: { items: 'exercises' },
 };
 
+export const isSkill = (key: string) => skillButton.some((skill) => skill.key === key);
+
 const soundsOf = (activity: ResourceActivity, items: Items) =>
   items.flatMap((item) =>
     item.soundDownloadURL ? [{ key: recordingName(activity, item), url: item.soundDownloadURL }] : [],
@@ -217,5 +219,3 @@ export const englishActivities = {
     if (index + 1 === this.conversation.length - 1) this.activityCompleted = true;
   },
 };
-
-const isSkill = (key: string) => skillButton.some((skill) => skill.key === key);
