@@ -44,7 +44,7 @@ export function ModuleListView({ unit, modules, reading, picture, noteOf, goBack
           onBack={goBack}
           picture={<Picture source={picture ?? THEME.DEFAULT_LESSON} size={38} fit="cover" />}
           title={unit?.name}
-          note={done}
+          note={reading.loading ? '' : done}
           progress={completed / 100}
           label={done}
         />

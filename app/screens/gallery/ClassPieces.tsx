@@ -1,14 +1,17 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
 import { ExpandableText } from '@/ui/ExpandableText';
 import { SegmentedSwitch } from '@/ui/SegmentedSwitch';
+import { Text } from '@/ui/Text';
 import { CommentBubble } from '@/views/CommentBubble';
 import { CheckInCard } from '@/views/lessons/CheckInCard';
 import { ConferenceBanner } from '@/views/lessons/ConferenceBanner';
 import { LecturerActions } from '@/views/lessons/LecturerActions';
 import { LessonCardPlaceholder, ScheduleCardPlaceholder } from '@/views/placeholders';
+import { Ring } from '@/views/Ring';
 import { ScoreGauge } from '@/views/ScoreGauge';
 
 const rithy = { key: 'rithy', full_name: 'Sovann Rithy' };
@@ -86,6 +89,13 @@ export function ClassPieces() {
           <ScoreGauge {...score} />
         </Card>
       ))}
+      <Card>
+        {[0, 20, 50, 75, 100].map((percent) => (
+          <Ring key={percent} part={percent / 100} size={50} colors={[THEME.COLOR_CORRECT, THEME.PROGRESS]}>
+            <Text kind="label">{`${percent}%`}</Text>
+          </Ring>
+        ))}
+      </Card>
     </>
   );
 }

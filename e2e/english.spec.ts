@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import { button, expect, openRoute, rememberAccount, type School, test } from './school';
+
+const level = 'students/student_1001/admissions/admission_1001_english_b1/levels/explorer';
+const lesson4 = `${level}/lessons/lesson_4/activity_types`;
+
+const openLesson = async (page: Page, lesson: string) => {
+  await page.goto('/');
+  await page.waitForFunction(() => 'app' in window);
+  await openRoute(page, 'MODULE_BY_LESSON', { lesson });
+};
+
+/** Of the page that shows. */
+const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+
+/** Takes no press while a page still turns. */
+async function goOn(page: Page, name: 'Skip' | 'Next') {
+  await expect(button(page, name)).not.toHaveAttribute('aria-busy');
+  await button(page, name).click();
+}
+
+const totals = async (school: School, result: string) => {
+  const { totalCompleted, totalCorrect } = await school.document(result);
+  return [totalCompleted, totalCorrect].map((figure) => Math.round(Number(figure) * 100) / 100);
+};
+
+test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
+
+test('answers count at once, and the lesson shows how far one has come', async ({ page, school }) => {
+  const result = `${lesson4}/picture_description/activities/english_4_picture_description_vocabulary`;
+  await openLesson(page, 'lesson_4');
+  await expect(page.getByText('0% completed')).toBeVisible();
+  await page.getByRole('button', { name: /3\. Picture Description\s*Vocabulary 0%$/ }).click();
+
+  await choice(page, 'rainbow').click();
+  await expect(page.getByText('Try again!')).toBeVisible();
+  await expect(button(page, 'Skip')).toBeVisible();
+  await expect.poll(() => totals(school, result)).toEqual([33.33, 0]);
+  await choice(page, 'window').click();
+  await expect(page.getByText('Well done!')).toBeVisible();
+  await expect.poll(() => totals(school, result)).toEqual([33.33, 20]);
+  expect((await school.document(result)).subActivityRef).toMatchObject([{ remainingScore: 60, score: 60 }]);
+  await goOn(page, 'Next');
+  await choice(page, 'rainbow').click();
+  await expect.poll(() => totals(school, result)).toEqual([66.67, 53.33]);
+
+  await button(page, 'Question').click();
+  await expect(page.getByText('/3', { exact: true })).toBeVisible();
+  await expect(page.getByText('53%', { exact: true }).last()).toBeVisible();
+  await expect(page.getByRole('button', { name: /Exercise \d/ })).toHaveText([/60%/, /100%/, /^Exercise 3[^%]*$/]);
+  await button(page, 'Cancel').click();
+  await button(page, 'Back').click();
+  await expect(page.getByText('17% completed')).toBeVisible();
+  await page.getByRole('button', { name: /3\. Picture Description\s*Vocabulary 53%\s*53%$/ }).click();
+  await expect(page.getByRole('progressbar', { name: 'Question' })).toHaveAttribute('aria-valuenow', '67');
+});
+
+test('back from a later exercise, answers stay with the one that shows', async ({ page, school }) => {
+  const rewording = page.getByRole('heading', { name: 'Rewording' });
+  await openLesson(page, 'lesson_4');
+  await page.getByRole('button', { name: /^1\. Multiple choice questions/ }).click();
+  await expect(page.getByText('When does the library open?')).toBeVisible();
+  await goOn(page, 'Skip');
+  await expect(page.getByText('What should you bring?')).toBeInViewport();
+  await goOn(page, 'Skip');
+  await expect(rewording).toBeVisible();
+
+  await page.goBack();
+  await choice(page, 'At half past seven').click();
+  await expect(page.getByText('Well done!')).toBeVisible();
+  const kinds = () =>
+    Promise.all(['multiple_choice', 'rewording'].map((kind) => school.collection(`${lesson4}/${kind}/activities`)));
+  await expect.poll(async () => (await kinds()).map((results) => results.length)).toEqual([1, 0]);
+
+  await goOn(page, 'Next');
+  await expect(page.getByText('What should you bring?')).toBeInViewport();
+  await expect(button(page, 'Skip')).not.toHaveAttribute('aria-busy');
+  await button(page, 'Skip').dblclick();
+  await expect(rewording).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(page.getByText('When does the library open?')).toBeVisible();
+});
