@@ -1,5 +1,6 @@
 import type { RouteName, To } from '@/foundation/routes';
 import { fromText } from '@/platform/cloud/text';
+import { say } from '@/platform/speech/say';
 import { settings } from '@/settings';
 import type { Stores } from '@/stores';
 import { rootNavigation } from '@/ui/navigation';
@@ -20,7 +21,8 @@ async function openCourse(stores: Stores, unit: object) {
  * Lets tests and demos on the sample school open a page that has no way to it yet: `window.app.open('PROFILE')`.
  * Its parameters are written like stored values, `{"$time": …}` for a date. Two pages of the English course take what
  * they list: `{ lesson: 'lesson_4' }` and `{ skill: 'grammar' }`. `window.app.keepVideo('video_first_letters')` keeps the
- * file of a video on the device.
+ * file of a video on the device. `window.app.say(['hello world', 'yellow world'])` speaks into the open microphone what may
+ * have been said, with `'partial'` as a part of the rest.
  */
 export function openFromOutside(stores: Stores) {
   if (settings.firebase || typeof window === 'undefined') return;
@@ -31,5 +33,5 @@ export function openFromOutside(stores: Stores) {
     }
     rootNavigation.navigate(...([route, plain] as To));
   };
-  Object.assign(window, { app: { open, keepVideo } });
+  Object.assign(window, { app: { open, keepVideo, say } });
 }

@@ -14,5 +14,6 @@ export * from './lessons';
 export * from './outbox';
 export * from './people';
 export * from './school';
+export * from './speaking';
 export * from './summaries';
 export * from './videos';

@@ -110,6 +110,10 @@ export const appTexts = {
   showPassword: { en: 'Show password', kh: 'បង្ហាញពាក្យសម្ងាត់' },
   smallerText: { en: 'Smaller', kh: 'បង្រួម' },
   soundPosition: { en: 'Place in the sound', kh: 'ទីតាំងក្នុងសំឡេង' },
+  speechUnavailable: {
+    en: 'This device cannot understand speech now. Please check the connection, or try another browser.',
+    kh: 'ឧបករណ៍នេះមិនអាចស្គាល់សំឡេងនិយាយបានទេឥឡូវនេះ។ សូមពិនិត្យការភ្ជាប់ ឬសាកល្បងកម្មវិធីរុករកផ្សេង។',
+  },
   textCopied: { en: 'Copied. Paste it where you want to send it.', kh: 'បានចម្លងហើយ។ សូមបិទភ្ជាប់នៅកន្លែងដែលអ្នកចង់ផ្ញើ។' },
   thankYou: { en: 'Thank you', kh: 'សូមអរគុណ' },
   themeBlack: { en: 'Black', kh: 'ខ្មៅ' },

@@ -21,6 +21,7 @@ import { Players } from './Players';
 import { Questions } from './Questions';
 import { Sheets } from './Sheets';
 import { SmallPieces } from './SmallPieces';
+import { Speaking } from './Speaking';
 import { StoredTexts } from './StoredTexts';
 import { Surfaces } from './Surfaces';
 import { Talk } from './Talk';
@@ -48,6 +49,7 @@ const sections = {
   Players,
   Viewers,
   Talk,
+  Speaking,
   Homework,
 };
 type Section = keyof typeof sections;

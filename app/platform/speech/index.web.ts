@@ -1,0 +1,59 @@
+import { openToSay } from './say';
+import type { HearingProblem } from './types';
+
+export type * from './types';
+
+interface Heard extends Event {
+  resultIndex: number;
+  results: ArrayLike<ArrayLike<{ transcript: string }> & { isFinal: boolean }>;
+}
+interface BrowserRecogniser extends EventTarget {
+  lang: string;
+  interimResults: boolean;
+  maxAlternatives: number;
+  continuous: boolean;
+  start(): void;
+  abort(): void;
+}
+
+const options = { lang: 'en-US', interimResults: true, maxAlternatives: 5, continuous: true };
+
+const problems: Record<string, HearingProblem> = {
+  'not-allowed': 'not-allowed',
+  'service-not-allowed': 'unavailable',
+  'language-not-supported': 'unavailable',
+  'audio-capture': 'unavailable',
+  network: 'unavailable',
+};
+
+export const listen = openToSay(({ onStart, onHeard, onProblem }) => {
+  const Recogniser = Reflect.get(globalThis, 'webkitSpeechRecognition') as (new () => BrowserRecogniser) | undefined;
+  if (!Recogniser) {
+    onProblem('unavailable');
+    return () => {};
+  }
+  const recogniser = Object.assign(new Recogniser(), options);
+  let isOpen = true;
+  const hear = (name: string, act: (event: Event) => void) =>
+    recogniser.addEventListener(name, (event) => isOpen && act(event));
+  hear('speechstart', onStart);
+  hear('result', (event) => {
+    const { results, resultIndex } = event as Heard;
+    const result = results[resultIndex];
+    // Before the second thing that is heard in a try stands a blank.
+    if (result)
+      onHeard(
+        Array.from(result, ({ transcript }) => transcript.trim()),
+        result.isFinal,
+      );
+  });
+  hear('error', (event) => {
+    const problem = problems[(event as Event & { error: string }).error];
+    if (problem) onProblem(problem);
+  });
+  recogniser.start();
+  return () => {
+    isOpen = false;
+    recogniser.abort();
+  };
+});

@@ -1,0 +1,108 @@
+import { recogniser } from '@/platform/speech/memory';
+import { say } from '@/platform/speech/say';
+import { type Heard, SpeakingTry } from './SpeakingTry';
+import { findSentence, findWord } from './spokenWords';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  recogniser.problem = undefined;
+});
+afterEach(() => jest.useRealTimers());
+
+function hold(sentence: string, keepsMatch = false) {
+  const verdicts: Heard<unknown>[] = [];
+  const onSpeech = jest.fn();
+  const attempt = new SpeakingTry({
+    find: (alternatives) => findSentence(sentence, alternatives),
+    keepsMatch,
+    onSpeech,
+    onVerdict: (heard) => verdicts.push(heard),
+  });
+  attempt.hold();
+  return { attempt, verdicts, onSpeech };
+}
+const wait = (milliseconds = 1000) => jest.advanceTimersByTime(milliseconds);
+
+test('a sentence counts when it was said, also a moment after the microphone was let go', () => {
+  const { attempt, verdicts, onSpeech } = hold('The river is wide.');
+  say(['the river'], 'partial');
+  attempt.release();
+  wait(900);
+  say(['the liver is wide', 'The river is wide today']);
+  expect(verdicts).toEqual([]);
+  wait(100);
+  expect(verdicts).toMatchObject([{ isSilent: false, partialResults: ['the river'], results: [] }]);
+  expect(verdicts[0]!.match).toHaveLength(4);
+  expect(onSpeech).toHaveBeenCalledTimes(1);
+
+  // The microphone is closed now.
+  say(['the river is wide']);
+  attempt.release();
+  wait();
+  expect(verdicts).toHaveLength(1);
+});
+
+test.each([
+  ['an exercise judges what was heard last', false, undefined],
+  ['a conversation goes on with what was right once', true, expect.anything()],
+])('%s', (_name, keepsMatch, match) => {
+  const { attempt, verdicts } = hold('good evening', keepsMatch);
+  say(['good evening']);
+  say(['good evening to you']);
+  say(['what']);
+  attempt.release();
+  wait();
+  expect(verdicts[0]!.match).toEqual(match);
+});
+
+test('silence is no answer, and a device that can’t listen says why', () => {
+  const silent = hold('hello');
+  silent.attempt.release();
+  wait();
+  expect(silent.verdicts).toMatchObject([{ isSilent: true, match: undefined, problem: undefined }]);
+
+  recogniser.problem = 'not-allowed';
+  const deaf = hold('hello');
+  deaf.attempt.release();
+  wait();
+  expect(deaf.verdicts).toMatchObject([{ isSilent: true, problem: 'not-allowed' }]);
+
+  // In a browser without a recogniser, a test can still speak.
+  const heard = hold('hello');
+  say(['hello']);
+  heard.attempt.release();
+  wait();
+  expect(heard.verdicts).toMatchObject([{ isSilent: false, problem: undefined }]);
+});
+
+test('a try that another page covers has no verdict, and leaves the microphone to the next one', () => {
+  const covered = hold('hello');
+  say(['hello']);
+  covered.attempt.release();
+  const next = hold('goodbye');
+  covered.attempt.cancel();
+  say(['goodbye']);
+  next.attempt.release();
+  wait();
+  expect(covered.verdicts).toEqual([]);
+  expect(next.verdicts).toMatchObject([{ isSilent: false }]);
+});
+
+test.each([
+  ['Hello, world!', 'hello world again', true],
+  ['Hello, world!', 'hello', false],
+  ['It’s fine', "it's fine", true],
+  ['It’s fine', 'its fine', false],
+  ['I have 2 cats', 'I have 2 cats', true],
+  ['I have 2 cats', 'I have two cats', false],
+  ['123', 'anything', true],
+])('“%s” said as “%s”: %s', (sentence, heard, isRight) =>
+  expect(Boolean(findSentence(sentence, [heard]))).toBe(isRight),
+);
+
+test.each([
+  ['Apple', ['APPLE'], true],
+  ['Apple', ['apples', 'an apple', 'apple.'], false],
+  ['ice cream', ['I scream', 'Ice Cream'], true],
+  ['ice cream', ['ice-cream', 'icecream'], false],
+])('the word “%s” among %j: %s', (word, heard, isRight) => expect(Boolean(findWord(word, heard))).toBe(isRight));

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import type { HearingProblem } from '@/platform/speech';
+import { Text } from '@/ui/Text';
+
+const problems = { 'not-allowed': 'microphoneRefused', unavailable: 'speechUnavailable' } as const;
+
+/** Stands above the microphone after a short touch, or tells why it heard nothing. */
+export const HoldToSpeakTip = ({ problem }: { problem?: HearingProblem }) => (
+  <View role="status" style={styles.tip}>
+    <Text kind="strong" color={THEME.WHITE} style={styles.words}>
+      {problem ? strings(problems[problem]) : 'Hold to speak'}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  tip: {
+    position: 'absolute',
+    bottom: '78%',
+    alignSelf: 'center',
+    maxWidth: 300,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderRadius: THEME.CARD_RADIUS,
+    backgroundColor: THEME.DARKBLUE,
+    pointerEvents: 'none',
+  },
+  words: { textAlign: 'center' },
+});

@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import { Pill } from '@/ui/Pill';
+
+interface Props {
+  /** Separated by commas. What stands between two of them is a word as it is, with its blanks. */
+  words: string;
+  onDictionary: (word: string) => unknown;
+}
+
+/** Words that open the dictionary. */
+export const WordChips = ({ words, onDictionary }: Props) => (
+  <View style={styles.row}>
+    {words.split(',').map((word, at) => (
+      <Pill key={`${at} ${word}`} text={word} onPress={() => onDictionary(word)} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 } });
