@@ -20,7 +20,7 @@ const PostCommentScreen = screen(() => import('@/screens/classroom/discussion/Po
 const ChatRoomScreen = screen(() => import('@/screens/classroom/chat/ChatRoomScreen'));
 
 /** These open within the stack of exercises only. */
-type AboveExercises = 'ACTIVITY' | 'HELP' | 'READ_BOOK' | 'WORD_DEFINITION';
+type AboveExercises = 'ACTIVITY' | 'HELP' | 'READ_BOOK';
 
 /** What each route of the main stack shows. */
 export const screens: Readonly<
@@ -87,8 +87,11 @@ export const screens: Readonly<
   VIEW_PDF_EXAM: screen(() => import('@/screens/exams/ExamPdfScreen')),
   // English
   ACTIVITY_STACK: screen(() => import('./ActivityStack')),
-  DICTIONARY: UnbuiltScreen,
-  GRAMMAR_IN_USE: UnbuiltScreen,
+  DICTIONARY: screen(() => import('@/screens/dictionary/DictionaryScreen')),
+  WORD_DEFINITION: screen(() => import('@/screens/dictionary/WordDefinitionScreen')),
+  GRAMMAR_IN_USE: screen(() => import('@/screens/grammar/GrammarInUseScreen')),
+  LIST_UNIT_GRAMMAR: screen(() => import('@/screens/grammar/ListUnitGrammarScreen')),
+  GRAMMAR: screen(() => import('@/screens/grammar/GrammarScreen')),
   MODULE_BY_LESSON: screen(() => import('@/screens/english/ModuleByLessonScreen')),
   LIST_ACTIVITIES_BY_SKILL: screen(() => import('@/screens/english/ListActivitiesBySkillScreen')),
   LIST_EXERCISE: screen(() => import('@/screens/english/ListExerciseScreen')),

@@ -19,7 +19,6 @@ const lasting: Lasting = {
   parent: [],
   exam: [],
   testing: [],
-  grammar: [],
   location: [],
   audit: [],
   outbox: [],

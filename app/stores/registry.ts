@@ -1,6 +1,7 @@
 import type { AuditStore } from './AuditStore';
 import type { AuthStore } from './auth';
 import type { BookStore } from './book';
+import type { DictionaryStore } from './DictionaryStore';
 import type { ExamStore } from './exam';
 import type { GradeStore } from './GradeStore';
 import type { GrammarStore } from './GrammarStore';
@@ -24,6 +25,8 @@ export interface PageStores {
   meeting: MeetingStore;
   payment: PaymentStore;
   grade: GradeStore;
+  dictionary: DictionaryStore;
+  grammar: GrammarStore;
 }
 
 /** Every store of this device under its name. Those that need neighbours get the whole record. */
@@ -31,7 +34,6 @@ export interface Stores extends Partial<PageStores> {
   student: StudentStore;
   auth: AuthStore;
   home: HomeStore;
-  grammar: GrammarStore;
   messaging: MessagingStore;
   lecturer: LecturerStore;
   location: LocationStore;

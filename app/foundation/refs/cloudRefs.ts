@@ -20,6 +20,7 @@ import type {
   ExamSubject,
   GradeSheet,
   GradeSheetSummary,
+  GrammarPart,
   GuestDevice,
   Invoice,
   LeaveRequest,
@@ -156,7 +157,7 @@ export const holidayRef = () => root<PublicHoliday>('public_holiday');
 
 // Content, exams and testing
 
-export const grammarRef = () => root('grammar_in_use');
+export const grammarRef = () => root<GrammarPart>('grammar_in_use');
 export const activityRef = () => root<ResourceActivity>('resource_activities');
 export const activitiesRef = activityRef;
 export const programRef = () => root('resource_programs');

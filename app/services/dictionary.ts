@@ -1,0 +1,30 @@
+import type { DictionaryEntry } from '@/foundation/records';
+import { CloudError } from '@/platform/cloud';
+import { offline, withPatience } from '@/platform/cloud/patience';
+import { settings } from '@/settings';
+
+const PATIENCE = 15_000;
+
+interface Answer {
+  readonly results: readonly DictionaryEntry[];
+}
+
+/** Asks the dictionary for one word. Nothing when it does not know the word; fails when it could not be asked. */
+export async function dictionaryRef(word: string): Promise<Answer | null> {
+  // As a part of an address, they lead out of the dictionary, however they are written.
+  if (word === '.' || word === '..') return null;
+  const asked = fetch(`${settings.dictionary}/api/v2/entries/en-us/${encodeURIComponent(word)}`, {
+    headers: {
+      app_id: settings.dictionaryId,
+      app_key: settings.dictionaryKey,
+      source_lang: 'en-us',
+      'Content-Type': 'application/json',
+    },
+  }).catch(offline);
+  const answer = await withPatience(asked, offline, PATIENCE);
+  if (answer.status === 404) return null;
+  if (!answer.ok) throw new CloudError('denied');
+  const { results }: Partial<Answer> = await answer.json();
+  if (!results) throw new CloudError('invalid');
+  return { results };
+}

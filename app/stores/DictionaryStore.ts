@@ -1,0 +1,34 @@
+import { makeAutoObservable } from 'mobx';
+import type { DictionaryEntry } from '@/foundation/records';
+import type { Navigation } from '@/foundation/routes';
+import { dictionaryRef } from '@/services/dictionary';
+import { loading } from './actions';
+import { usePageStore } from './pageStores';
+
+/** The English word that somebody looks up. */
+export class DictionaryStore {
+  loading = false;
+  /** As it was typed or touched. */
+  word: string | null = null;
+  data: DictionaryEntry | null = null;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true, deep: false });
+  }
+
+  showDefinition(word: string, navigation: Navigation) {
+    this.word = word;
+    this.data = null;
+    navigation.navigate('WORD_DEFINITION');
+  }
+
+  /** Fails when the dictionary could not be asked. A word that it does not know has no entry. */
+  fetchDefinition() {
+    return loading(this, 'loading', async (isCurrent) => {
+      const answer = await dictionaryRef(this.word ?? '');
+      if (isCurrent()) this.data = answer?.results[0] ?? null;
+    });
+  }
+}
+
+export const useDictionary = () => usePageStore('dictionary', DictionaryStore);
