@@ -1,30 +1,68 @@
 import { makeAutoObservable } from 'mobx';
 import { logFailure } from '@/foundation/log';
-import type { Campus, Keyed, Maybe, TestingOptions, TestingRegistration } from '@/foundation/records';
+import type {
+  Campus,
+  Fields,
+  Keyed,
+  Maybe,
+  PlacementTestSet,
+  SchoolProgram,
+  StudentProfile,
+  TestingOptions,
+  TestingRegistration,
+} from '@/foundation/records';
 import { appCampusRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRefs';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, same, Watchers } from './actions';
-import { readDocument, readList, type Watched, watchList, whenKnown } from './reads';
+import { readDocument, type Watched, watchList, whenKnown } from './reads';
 import type { Stores } from './registry';
 
-/** Placement tests, and the lists that an applicant or a parent chooses from. */
+/** Null when there was none to be found. */
+type Found = (registration: TestingRegistration | null) => void;
+
+/**
+ * Placement tests, and what an applicant or a parent chooses from. The classroom needs what stands here. What only the
+ * pages of a test do stands in files that come with them, such as `schoolPrograms.ts`.
+ */
 export class TestingStore {
   /** The registration of whoever is signed in. */
   testingAccount: TestingRegistration | null = null;
   testingOption: TestingOptions | null = null;
+  /** The kind of the test, by its programme. */
   isDEZTesting = false;
   isIEPTesting = false;
+  isGEPTesting = false;
   isTestingChinese = false;
   /** A test that the student may still take. */
   retakeTest: TestingRegistration | null = null;
   /** Where the applicant's test was held. */
   testingCampus: Campus | null = null;
   campus: Campus | null = null;
+
+  loading = false;
+  /** Somebody registers, or their registration is read. */
+  process = false;
   /** What the picker shows. */
-  schoolPrograms: readonly Campus[] = [];
+  schoolPrograms: readonly SchoolProgram[] = [];
   loadingFetchSchoolProgram = true;
+
+  /** The question sets of the part that is taken now. */
+  tests: readonly PlacementTestSet[] = [];
+  /** Seconds left of it. */
+  countdown = 0;
+  placementTestInfo: Fields = {};
+  loadingStartTest = false;
+  loadingSubmitTesting = false;
+  placementTestLoading = true;
+  submittingWriting = false;
+
+  // What the look-ups of `testingChecks.ts` found
+  testerInfo: TestingRegistration | readonly [] = [];
+  testingOnlineProfile: Fields | null = null;
+  registerType: unknown = null;
+  studentProfile: StudentProfile | null = null;
 
   readonly watchers = new Watchers();
 
@@ -32,22 +70,51 @@ export class TestingStore {
     makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
   }
 
+  async fetchTestingEnvironment() {
+    this.testingOption ??= await readDocument(testingOptionRef());
+  }
+
+  /** `done` gets the latest registration of a student. Fails when it can't be read. */
+  async fetchTesterAccount(uid: string, done: Found) {
+    const isSame = same(() => this.stores.student.uid);
+    const profile = await readDocument(documentIn(studentProfileRef(), uid));
+    const key = profile?.recent_test_key;
+    const registration = key ? await this.readRegistration(key, isSame) : null;
+    if (isSame()) done(registration);
+  }
+
+  /** Makes a registration that of whoever is signed in. */
+  async fetchTestingAccount(key: string, done: Found) {
+    const { student } = this.stores;
+    const isSame = same(() => student.uid);
+    const registration = await loading(this, 'process', () => this.readRegistration(key, isSame)).catch((error) =>
+      logFailure('placement test', error),
+    );
+    if (!isSame()) return;
+    if (registration !== undefined) this.testingAccount = student.testingAccount = registration;
+    done(registration ?? null);
+  }
+
+  private async readRegistration(key: string, isWanted: () => boolean): Promise<TestingRegistration | null> {
+    const [registration, options] = await Promise.all([
+      readDocument(documentIn(accountTestingRef(), key)),
+      readDocument(testingOptionRef()),
+    ]);
+    if (isWanted()) this.testingOption = options;
+    return registration;
+  }
+
   /** `done` gets the latest registration of a student, if there is one. */
   async fetchAccountTesting(uid: Maybe<string>, done?: (registration: TestingRegistration) => void) {
     if (!uid) return;
     const { student } = this.stores;
     const isSame = same(() => student.uid);
-    const read = async () => {
-      const profile = await readDocument(documentIn(studentProfileRef(), uid));
-      if (!profile?.recent_test_key) return [];
-      const registration = readDocument(documentIn(accountTestingRef(), profile.recent_test_key));
-      return Promise.all([registration, readDocument(testingOptionRef())]);
+    const keep: Found = (registration) => {
+      if (!registration) return;
+      this.testingAccount = student.testingAccount = registration;
+      done?.(registration);
     };
-    const [registration, options = null] = await whenKnown(read, isSame);
-    if (!registration || !isSame()) return;
-    this.testingOption = options;
-    this.testingAccount = student.testingAccount = registration;
-    done?.(registration);
+    await whenKnown(() => this.fetchTesterAccount(uid, keep), isSame);
   }
 
   /** The same, and whom to ask about a test that was taken or is not to be taken. */
@@ -81,13 +148,10 @@ export class TestingStore {
     const { student } = this.stores;
     const isSame = same(() => student.uid);
     try {
-      const { fields: options } = await cloud.get(testingOptionRef());
+      const options = await readDocument(testingOptionRef());
       if (!isSame()) return;
       this.testingOption = options;
-      const isOf = (program: Maybe<Keyed>) => !!program && program.key === test.program?.key;
-      this.isDEZTesting = isOf(options?.test_DEZ);
-      this.isIEPTesting = isOf(options?.test_IEP);
-      this.isTestingChinese = isOf(options?.test_CHINESE);
+      this.recogniseTest(test.program);
       const profile = documentIn(studentProfileRef(), test.student?.key);
       await cloud.write({ update: profile, fields: { recent_test_key: test.key } });
     } catch (error) {
@@ -98,20 +162,21 @@ export class TestingStore {
     done();
   }
 
-  fetchSchoolCampus(): Promise<void> {
-    // Another picker may have left its list.
-    this.schoolPrograms = [];
-    return loading(this, 'loadingFetchSchoolProgram', async (isCurrent) => {
-      const campuses = await readList({ ...appCampusRef(), orderBy: [['name']] });
-      if (isCurrent()) this.schoolPrograms = campuses;
-    });
+  /** By its programme a test is of one of four kinds, or of none. The options must be known. */
+  recogniseTest(program: Maybe<Keyed>) {
+    const { test_DEZ, test_IEP, test_GEP, test_CHINESE } = this.testingOption ?? {};
+    const isOf = (kind: Maybe<Keyed>) => !!kind && kind.key === program?.key;
+    this.isDEZTesting = isOf(test_DEZ);
+    this.isIEPTesting = isOf(test_IEP);
+    this.isGEPTesting = isOf(test_GEP);
+    this.isTestingChinese = isOf(test_CHINESE);
   }
 
-  forgetTester() {
-    this.watchers.releaseAll();
-    this.retakeTest = null;
-    this.testingCampus = null;
-    this.campus = null;
-    this.testingAccount = null;
+  setIsDEZTest(flag: boolean) {
+    this.isDEZTesting = flag;
+  }
+
+  setIsIEPTest(flag: boolean) {
+    this.isIEPTesting = flag;
   }
 }

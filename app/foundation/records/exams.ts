@@ -2,15 +2,6 @@ import type { ContentSegment } from '../questionContent';
 import type { AttachedFile } from './classwork';
 import type { DateKey, Keyed, Maybe, Named, StatusRecord } from './common';
 
-/** On a student's profile while a placement test runs. */
-export interface ActivePlacementTest {
-  readonly startDate?: Maybe<Date>;
-  readonly isDEZ?: boolean;
-  /** 1 Khmer, 2 Math, 3 English */
-  readonly subject_type?: Maybe<StatusRecord>;
-  readonly testingKey?: string;
-}
-
 /**
  * On a student's profile while a timed exam runs: with `examKey` one of the school, else one of a class. The same fields
  * hold different things in the two.
@@ -77,48 +68,6 @@ export interface ExamSection extends Keyed {
   readonly subTopic?: Maybe<string>;
   readonly files?: Maybe<readonly AttachedFile[]>;
   readonly questions?: readonly ExamQuestion[];
-}
-
-/** `testing_options/general` */
-export interface TestingOptions {
-  /** Minutes */
-  readonly placementTestDuration?: number;
-  readonly dezTestDuration?: number;
-  readonly serial_number?: number;
-  /** The programmes whose tests are of their own kind. */
-  readonly test_DEZ?: Maybe<Keyed>;
-  readonly test_IEP?: Maybe<Keyed>;
-  readonly test_CHINESE?: Maybe<Keyed>;
-  readonly tuition_fee?: Maybe<Named>;
-  readonly admin_fee?: Maybe<Named>;
-  /** The plan that covers a whole year. */
-  readonly payment_option_full_year?: Maybe<Named>;
-}
-
-/** `testing/{key}`: somebody's registration for a placement test. */
-export interface TestingRegistration extends Keyed {
-  readonly serial_id?: string;
-  readonly trx_id?: Maybe<string>;
-  readonly full_name?: string;
-  readonly first_name?: string;
-  readonly last_name?: string;
-  readonly khmer_first_name?: string;
-  readonly khmer_last_name?: string;
-  readonly gender?: Maybe<StatusRecord & { readonly khmer_text?: string }>;
-  readonly dob?: Maybe<Date>;
-  readonly dobKey?: Maybe<DateKey>;
-  readonly mobile_phone?: string;
-  readonly student?: Keyed & { readonly trx_id?: Maybe<string> };
-  readonly campus?: Maybe<Named>;
-  readonly program?: Maybe<Named>;
-  readonly programLevel?: Maybe<Named & { readonly grade?: Maybe<Named> }>;
-  readonly shift?: Maybe<Named>;
-  readonly subject_type?: Maybe<StatusRecord>;
-  /** At least one part was handed in. */
-  readonly used?: boolean;
-  readonly isTakingTest?: boolean;
-  /** The applicant is too young for a test. */
-  readonly noTakeTest?: boolean;
 }
 
 /** `exam_categories/{key}`: an exam that the school holds for whole campuses. */

@@ -23,8 +23,13 @@ export interface TrainingSchoolFee extends Keyed {
   readonly paymentOption?: Maybe<PaymentOption>;
 }
 
-/** A level of a campus, whose fees stand below it. */
+/** A level of a campus. Its fees stand below the school's own record, the root's tells what is tested. */
 export interface TrainingLevel extends Named {
+  readonly order?: number;
+  readonly program?: Maybe<Keyed>;
+  /** The grade, for IEP tests and for DEZ tests. */
+  readonly gradeKey?: Maybe<string>;
+  readonly grade?: Maybe<Named>;
   /** Whichever plan is chosen, the administration fee is that of the whole year. */
   readonly pay_full_admin_fee?: boolean;
 }

@@ -15,6 +15,7 @@ export * from './leave';
 export * from './lessons';
 export * from './outbox';
 export * from './people';
+export * from './placementTests';
 export * from './school';
 export * from './speaking';
 export * from './summaries';

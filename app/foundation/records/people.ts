@@ -1,6 +1,8 @@
 import type { AnyRef, DateKey, Fields, Keyed, Maybe, Named, StatusRecord } from './common';
-import type { ActiveExam, ActivePlacementTest } from './exams';
+import type { ActiveExam } from './exams';
+import type { ActivePlacementTest } from './placementTests';
 import type { AcademicTerm } from './classes';
+import type { StudentSummary } from './summaries';
 
 /** A student's admission to one programme, in short. `key` names the field of `StudentProfile` that holds the batch. */
 export interface ProgramAcademic extends Named {
@@ -96,11 +98,23 @@ export const batchOf = (profile: Maybe<Partial<StudentProfile>>, program: Maybe<
 export interface StudentAccount extends Keyed {
   readonly trx_id?: Maybe<string>;
   readonly email?: Maybe<string>;
-  readonly student?: Maybe<{ readonly full_name?: Maybe<string> }>;
+  readonly displayName?: Maybe<string>;
+  readonly phone?: string;
+  readonly fileUrl?: Maybe<string>;
+  readonly studentKey?: string;
+  readonly student?: Maybe<Partial<StudentSummary>>;
   readonly campus?: Maybe<Named>;
   readonly campusKey?: Maybe<string>;
   readonly school?: Maybe<Named>;
   readonly schoolKey?: Maybe<string>;
+  readonly status?: StatusRecord;
+  readonly create_date?: Date;
+  readonly create_by?: Maybe<string>;
+  readonly token?: Maybe<string>;
+  readonly pinCode?: Maybe<string>;
+  readonly changePassword_date?: Date;
+  readonly changePassword_date_key?: DateKey;
+  readonly changePassword_by?: string;
 }
 
 /** `employees/{uid}` */

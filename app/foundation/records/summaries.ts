@@ -69,6 +69,9 @@ export type AcademicYearSummary = Summary<
 >;
 
 export interface TrainingProgram extends Named {
+  /** Says "PART-TIME" for programmes that children can't take. */
+  readonly keyword?: Maybe<string>;
+  /** 1 admits by the year, all others by the term. */
   readonly programOption?: Maybe<StatusRecord>;
 }
 export type TrainingProgramSummary = Summary<TrainingProgram, 'name' | 'khName' | 'programOption'>;

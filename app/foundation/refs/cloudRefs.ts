@@ -4,6 +4,7 @@ import { settings } from '@/settings';
 import { logFailure } from '../log';
 import type {
   AcademicEnvironment,
+  AcademicShift,
   AcademicTerm,
   Admission,
   Announcement,
@@ -193,7 +194,7 @@ export function sampleExam() {
 }
 
 export const testingCampusRef = () => root<Campus>('campus');
-export const shiftRef = () => root('academics_shift');
+export const shiftRef = () => root<AcademicShift>('academics_shift');
 export const configEnglishRef = () =>
   documentRef<AcademicEnvironment>('academic_environment', settings.englishEnvironment);
 
