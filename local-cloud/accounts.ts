@@ -1,4 +1,5 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { readSocialProfile } from '../app/platform/cloud/socialProfile';
 import { CloudError, type SocialCredential, type User } from '../app/platform/cloud/types';
 import { type Changes, put } from './put';
 
@@ -36,11 +37,13 @@ export class AccountStore {
   }
 
   /** The same person of the same provider is the same account. */
-  signInWith({ provider, token }: SocialCredential): User {
-    const uid = `${provider}_${token.replace(/\W/g, '')}`;
-    const name = `${provider[0]?.toUpperCase()}${provider.slice(1)} Person`;
-    const account = this.accounts.get(uid) ?? { uid, email: `${uid}@social.test`.toLowerCase(), displayName: name };
-    return this.add(account);
+  signInWith({ provider, token }: SocialCredential) {
+    const claims = claimsOf(provider, token);
+    const uid = `${provider}_${claims.sub.replace(/\W/g, '')}`;
+    const profile = readSocialProfile(claims);
+    const { givenName = '', familyName = '', email = '' } = profile;
+    const displayName = `${givenName} ${familyName}`.trim() || null;
+    return { user: this.add(this.accounts.get(uid) ?? { uid, email, displayName }), profile };
   }
 
   /** The number stands with its country's, as phones need it. */
@@ -82,6 +85,13 @@ export class AccountStore {
     if (!this.accounts.has(account.uid)) this.change({ [account.uid]: account });
     return userOf(account);
   }
+}
+
+/** What stands in a token. Any word will do for one as well: it names somebody whom the provider would know. */
+function claimsOf(provider: string, token: string): { readonly sub: string } {
+  if (token.startsWith('{')) return JSON.parse(token);
+  const given_name = `${provider[0]?.toUpperCase()}${provider.slice(1)}`;
+  return { sub: token, given_name, family_name: 'Person', email: `${token}@social.test` } as { readonly sub: string };
 }
 
 function checkStrength(password: string) {

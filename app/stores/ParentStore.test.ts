@@ -1,8 +1,10 @@
+import type { ParentProfile } from '@/foundation/records';
 import type { User } from '@/platform/cloud';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, school } from '@/platform/cloud/memory';
 import { willPick } from '@/platform/pickers/memory';
 import { createStores } from '.';
+import type { Arrival } from './auth/signIn';
 import { createNavigation, put, read, schoolClass, until, year } from './testing';
 
 const form = (phone: string) => ({
@@ -62,6 +64,40 @@ test('a registration that broke off goes on with its password, and with no other
   expect(shownAlerts).toEqual([{ title: 'Kestavin School', text: 'You seem to have an account already.' }]);
   expect(await register('012345002')).toMatchObject({ uid });
   expect(await read(`parents/${uid}`)).toMatchObject({ phone: '012345002' });
+});
+
+test('who comes by Facebook gets a profile once, with the names that it tells', async () => {
+  const claims = {
+    sub: 'f1',
+    last_name: 'Kim',
+    email: 'dara@mail.test',
+    picture: { data: { url: 'https://f.test/1' } },
+  };
+  const enter = () =>
+    new Promise<Arrival<ParentProfile> | null>((done) => {
+      const credential = { provider: 'facebook', token: JSON.stringify(claims) } as const;
+      void createStores().parent.createParentAccountBySocial(credential, done);
+    });
+  // The school does not take the profile, and the next try writes it.
+  school.faults = { ...school.faults, failWrites: 1 };
+  expect(await enter()).toBeNull();
+  expect(shownAlerts).toHaveLength(1);
+  await untilGuest();
+
+  const first = await enter();
+  expect(first?.profile).toMatchObject({
+    isSocial: true,
+    first_name: null,
+    last_name: 'KIM',
+    full_name: 'KIM',
+    phone: '',
+  });
+  const path = `parents/${first?.user.uid}`;
+  expect(await read(path)).toMatchObject({ email: 'dara@mail.test', fileUrl: 'https://f.test/1', children: [] });
+
+  await put({ [path]: { ...(await read(path)), children: ['rithy'] } });
+  expect((await enter())?.profile?.children).toEqual(['rithy']);
+  expect(await read(path)).toMatchObject({ children: ['rithy'] });
 });
 
 test.each([

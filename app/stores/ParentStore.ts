@@ -22,15 +22,15 @@ import { admissionCampusRef, parentProfileRef } from '@/foundation/refs/cloudRef
 import type { Navigation } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, failedWith } from '@/platform/cloud';
+import { cloud, failedWith, type SocialCredential } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { drop, forget, latest, loading, once, same, Watchers } from './actions';
+import { drop, latest, loading, once, same, Watchers } from './actions';
 import type { Done } from './auth/signIn';
 import { childRecords } from './childRecords';
 import type { GradeOwner } from './gradeRecords';
 import { leaveRequests } from './leaveRequests';
 import { linkedChildren } from './linkedChildren';
-import { registerParent } from './parentRegistration';
+import { registerParent, registerParentBySocial } from './parentRegistration';
 import { changePhoto } from './profilePhoto';
 import { readDocument, readList } from './reads';
 import type { Stores } from './registry';
@@ -124,6 +124,11 @@ export class ParentStore implements GradeOwner {
   /** `done` gets the new account, which the device is then signed in with, or nobody. */
   async createParentAccount(form: ParentRegistration, password: string, done: Done<ParentProfile>) {
     await once(this, 'loadingCreatingParent', () => registerParent(this.stores, form, password, done));
+  }
+
+  /** The same for who comes with an account of Google or Facebook. Who came before finds their profile as it was. */
+  async createParentAccountBySocial(credential: SocialCredential, done: Done<ParentProfile>) {
+    await once(this, 'loadingCreatingParent', () => registerParentBySocial(this.stores, credential, done));
   }
 
   /** The new photo is the caller's to show: `done` gets its address. */
@@ -223,16 +228,6 @@ export class ParentStore implements GradeOwner {
     const program = { program_academic: this.programAcademic ?? undefined };
     const read = () => this.fetchStudentSchedules(academicTerm, academicYear, () => {}, program);
     await loading(this, 'loadingFetchStudentGrade', read);
-  }
-
-  unsubscribeParent() {
-    forget(this);
-    this.schedules = [];
-    this.programAcademic = null;
-    this.studentBatch = null;
-    this.term = null;
-    this.childAccount = null;
-    this.loadingChangePhoto = false;
   }
 }
 

@@ -1,10 +1,18 @@
-import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { pageKey, pushToObject, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, ParentRegistration } from '@/foundation/records';
 import { parentProfileRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError, type CloudErrorCode, failedWith, type User } from '@/platform/cloud';
+import {
+  cloud,
+  CloudError,
+  type CloudErrorCode,
+  failedWith,
+  type SocialCredential,
+  type SocialProfile,
+  type User,
+} from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
@@ -14,10 +22,10 @@ import type { Stores } from './registry';
 const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
 const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);
 
-function newProfile({ uid }: User, form: ParentRegistration): ParentProfile {
-  const { first_name, last_name, kh_first_name, kh_last_name, phone, campus } = form;
+function newRecord(user: User) {
+  const { uid } = user;
   const now = new Date();
-  const own = documentIn(parentProfileRef(), uid);
+  const own = profileOf(user);
   return {
     key: uid,
     created_at: now,
@@ -28,20 +36,44 @@ function newProfile({ uid }: User, form: ParentRegistration): ParentProfile {
     updated_by: uid,
     updated_byRef: own,
     page_key: pageKey(now),
+    description: null,
+    children: [],
+    file: [],
+  };
+}
+
+function newProfile(user: User, form: ParentRegistration): ParentProfile {
+  const { first_name, last_name, kh_first_name, kh_last_name, phone, campus } = form;
+  return {
+    ...newRecord(user),
     first_name: first_name.toUpperCase() || null,
     last_name: last_name.toUpperCase() || null,
     kh_first_name: kh_first_name || null,
     kh_last_name: kh_last_name || null,
     full_name: `${last_name} ${first_name}`.trim(),
     keyword: `${last_name} ${first_name} ${phone}`.toUpperCase(),
-    description: null,
     phone,
     fileUrl: null,
-    children: [],
     childrenData: [],
     childrenCampus: [campus.key],
     childrenSchool: [],
-    file: [],
+  };
+}
+
+function newSocialProfile(user: User, { givenName = '', familyName = '', email, picture }: SocialProfile) {
+  const first_name = givenName.toUpperCase();
+  const last_name = familyName.toUpperCase();
+  return {
+    ...newRecord(user),
+    isSocial: true,
+    first_name: first_name || null,
+    last_name: last_name || null,
+    kh_first_name: null,
+    kh_last_name: null,
+    full_name: `${last_name} ${first_name}`.trim(),
+    phone: '',
+    email: email ?? user.email,
+    fileUrl: picture ?? null,
   };
 }
 
@@ -95,20 +127,29 @@ function tell(error: unknown) {
   alert('Kestavin School', reasons[codeOf(error)] ?? 'Please try again or contact for support.');
 }
 
-/** Makes an account for a parent and signs this device in with it. When that does not work, it says why. */
-export async function registerParent(
-  { auth }: Stores,
-  form: ParentRegistration,
-  password: string,
-  done: Done<ParentProfile>,
-) {
+/** Who came before finds their profile as it is. Only the server can say that there is none yet. */
+async function enterBySocial(credential: SocialCredential): Promise<Arrival<ParentProfile>> {
+  const { user, profile: told } = await cloud.accounts.signInWith(credential);
+  const known = pushToObject(await cloud.get(profileOf(user), 'server'));
+  if (known) return { user, profile: known };
+  const profile = newSocialProfile(user, told);
+  await cloud.write({ set: profileOf(user), fields: profile });
+  return { user, profile };
+}
+
+/** Signs this device in with the account of a parent that `open` makes. When that does not work, it says why. */
+async function register({ auth }: Stores, done: Done<ParentProfile>, open: () => Promise<Arrival<ParentProfile>>) {
   setInitialRoute('PARENT_MAIN_TAB');
   await auth.attempt(done, () =>
-    auth
-      .inTurn(() => createAccount(form, password))
-      .catch((error) => {
-        tell(error);
-        return null;
-      }),
+    auth.inTurn(open).catch((error) => {
+      tell(error);
+      return null;
+    }),
   );
 }
+
+export const registerParent = (stores: Stores, form: ParentRegistration, password: string, done: Done<ParentProfile>) =>
+  register(stores, done, () => createAccount(form, password));
+
+export const registerParentBySocial = (stores: Stores, credential: SocialCredential, done: Done<ParentProfile>) =>
+  register(stores, done, () => enterBySocial(credential));

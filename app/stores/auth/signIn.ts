@@ -86,9 +86,10 @@ export const signIns = {
 
   loginWithSocialMedia(this: AuthStore, credential: SocialCredential, done: Done): Promise<void> {
     setInitialRoute('PARENT_MAIN_TAB');
-    return this.attempt(done, async () => ({
-      user: await this.inTurn(() => cloud.accounts.signInWith(credential)),
-    }));
+    return this.attempt(done, async () => {
+      const { user } = await this.inTurn(() => cloud.accounts.signInWith(credential));
+      return { user };
+    });
   },
 
   /**

@@ -19,6 +19,28 @@ onEachCloud((parent, child) => {
     expect(await child.accounts.currentUser()).toEqual(user);
   });
 
+  test('who comes with an account of Google or Facebook brings their names, and is the same person each time', async () => {
+    const picture = 'https://pictures.test/sokha.jpg';
+    const person = (sub: string, claims: object = {}) => ({ sub: `${sub}-${run}`, email: mail(sub), ...claims });
+    const signInWith = (provider: 'google' | 'facebook', claims: object) =>
+      parent.accounts.signInWith({ provider, token: JSON.stringify(claims) });
+
+    const sokha = person('sokha-g', { given_name: 'Sokha', family_name: 'Chan', picture });
+    const first = await signInWith('google', sokha);
+    expect(first.profile).toEqual({ givenName: 'Sokha', familyName: 'Chan', email: sokha.email, picture });
+    expect(await parent.accounts.currentUser()).toEqual(first.user);
+    await parent.accounts.signOut();
+    expect(await signInWith('google', sokha)).toEqual(first);
+
+    const dara = person('dara-f', { first_name: 'Dara', last_name: 'Kim', picture });
+    const { user, profile } = await signInWith('facebook', dara);
+    expect(profile).toEqual({ givenName: 'Dara', familyName: 'Kim', email: dara.email, picture });
+    expect(user.uid).not.toBe(first.user.uid);
+
+    const nameless = person('nameless');
+    expect((await signInWith('google', nameless)).profile).toEqual({ email: nameless.email });
+  });
+
   test('what a person can get wrong has a code of its own', async () => {
     const { signUp, signIn, currentUser } = parent.accounts;
     const email = mail('sokha');

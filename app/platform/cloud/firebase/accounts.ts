@@ -1,4 +1,5 @@
 import type { Storage } from '../../storage/types';
+import { readSocialProfile } from '../socialProfile';
 import { type Accounts, CloudError, type Release, type User } from '../types';
 import { lazily, listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
@@ -82,7 +83,11 @@ export function createAccounts(withSdk: WithSdk, storage: Storage): Accounts {
   return {
     signUp: (email, password) => signInBy((sdk) => sdk.createUserWithEmailAndPassword(sdk.auth, email, password)),
     signIn: (email, password) => signInBy((sdk) => sdk.signInWithEmailAndPassword(sdk.auth, email, password)),
-    signInWith: (credential) => signInBy((sdk) => sdk.signInWithCredential(sdk.auth, sdk.socialCredential(credential))),
+    signInWith: (credential) =>
+      withSdk(async (sdk) => {
+        const arrival = await sdk.signInWithCredential(sdk.auth, sdk.socialCredential(credential));
+        return { user: toUser(arrival.user), profile: readSocialProfile(sdk.getAdditionalUserInfo(arrival)?.profile) };
+      }),
     sendCode: (phone) =>
       withSdk(async (sdk) => {
         const attempt = await sdk.sendCode(sdk.auth, phone);

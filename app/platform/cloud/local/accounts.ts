@@ -56,7 +56,11 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
   return {
     signUp: (email, password) => signedIn(line.ask('signUp', email, password)),
     signIn: (email, password) => signedIn(line.ask('signIn', email, password)),
-    signInWith: (credential) => signedIn(line.ask('signInWith', credential)),
+    async signInWith(credential) {
+      const arrival = await line.ask('signInWith', credential);
+      await become(arrival.user);
+      return arrival;
+    },
     async sendCode(phone) {
       const attempt = await line.ask('sendCode', phone);
       return (code) => signedIn(line.ask('confirmCode', attempt, code));
