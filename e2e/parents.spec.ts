@@ -1,6 +1,7 @@
-import { expect, rememberAccount, test } from './school';
+import { signIn, signOut } from './accounts';
+import { button, expect, rememberAccount, test } from './school';
 
-test('a parent asks for leave over a leap day, once, and finds the request in the list', async ({
+test('a parent asks for leave over a leap day, once, and sees the answer of the school come in', async ({
   context,
   page,
   school,
@@ -30,4 +31,37 @@ test('a parent asks for leave over a leap day, once, and finds the request in th
   const requests = await school.collection('students/student_1009/permissions');
   const sent = requests.filter(({ fields }) => fields.reason === 'A cousin marries.');
   expect(sent.map(({ fields }) => fields.arrayDates)).toEqual([[20280228, 20280229, 20280301]]);
+
+  const [{ id, fields } = { id: '', fields: {} }] = sent;
+  await expect(page.getByText('Approved')).toHaveCount(1);
+  const approved = { ...fields, request_status: { key: 2, text: 'Approved' } };
+  await school.put({ [`stores/lrd_school/permissions/${id}`]: approved });
+  await expect(page.getByText('Approved')).toHaveCount(2);
+});
+
+test('the next family on a device sees nothing of the last one, on a slow line either', async ({ page, school }) => {
+  await page.goto('/');
+  await signIn(page, 'PARENT', '012000101');
+  await button(page, 'Permission').click();
+  await page.getByText('Sovann Rachana').last().click();
+  await expect(page.getByText('Pending')).toHaveCount(1);
+  await button(page, 'Back').last().click();
+  await button(page, 'Close').click();
+  await signOut(page);
+  await expect(page.getByText('Sovann Rachana')).toHaveCount(0);
+
+  const requests = await school.collection('students/student_1009/permissions');
+  const former = ['Kong Sreypov', 'Rachana', 'Rithy', ...requests.map(({ fields }) => String(fields.reason))];
+  await page.evaluate((words) => {
+    const look = () => {
+      if (words.some((word) => document.body.innerText.includes(word))) Object.assign(window, { sawFormer: true });
+    };
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true, characterData: true });
+  }, former);
+  await school.faults({ readDelayMs: 1000 });
+  await signIn(page, 'PARENT', '012000103');
+  await button(page, 'Permission').click();
+  await page.getByText('Mao Bopha').last().click();
+  await expect(page.getByText("There's no content to show right now.")).toBeVisible();
+  expect(await page.evaluate(() => 'sawFormer' in window)).toBe(false);
 });
