@@ -3,7 +3,6 @@ import type { ExerciseRoute } from '@/foundation/englishExercises';
 import { screen } from './screen';
 
 const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
-const ShortStoryScreen = screen(() => import('@/screens/english/exercises/ShortStoryScreen'));
 
 /** One of several screens of a file. */
 const from = <Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) =>
@@ -17,10 +16,10 @@ const boards = () => import('@/screens/english/exercises/boards');
 /** The page of each kind of exercise and skill. */
 export const exerciseScreens: Readonly<Record<ExerciseRoute, ComponentType>> = {
   conversation_speaking: UnbuiltScreen,
-  key_vocabulary_vocabulary: screen(() => import('@/screens/english/exercises/KeyVocabularyScreen')),
+  key_vocabulary_vocabulary: UnbuiltScreen,
   word_pronunciation_speaking: UnbuiltScreen,
   sentence_pronunciation_speaking: UnbuiltScreen,
-  grammar_grammar: screen(() => import('@/screens/english/exercises/GrammarActivityScreen')),
+  grammar_grammar: UnbuiltScreen,
   sentence_completion_grammar: from(completion, 'SentenceCompletionGrammarScreen'),
   sentence_completion_listening: from(completion, 'SentenceCompletionListeningScreen'),
   sentence_completion_reading: from(completion, 'SentenceCompletionReadingScreen'),
@@ -32,12 +31,12 @@ export const exerciseScreens: Readonly<Record<ExerciseRoute, ComponentType>> = {
   matching_exercise_reading: from(boards, 'MatchingReadingScreen'),
   matching_exercise_listening: from(boards, 'MatchingListeningScreen'),
   picture_description_vocabulary: from(choices, 'PictureDescriptionScreen'),
-  short_story_reading: ShortStoryScreen,
+  short_story_reading: UnbuiltScreen,
   tongue_twister_speaking: UnbuiltScreen,
   dictation_listening: from(typing, 'DictationScreen'),
   hangman_vocabulary: screen(() => import('@/screens/english/exercises/HangmanScreen')),
   common_mistakes_vocabulary: from(choices, 'CommonMistakesScreen'),
   word_class_vocabulary: from(boards, 'WordClassVocabularyScreen'),
   word_class_grammar: from(boards, 'WordClassGrammarScreen'),
-  interesting_article_reading: ShortStoryScreen,
+  interesting_article_reading: UnbuiltScreen,
 };

@@ -75,7 +75,6 @@ export interface ResourceActivity extends Keyed {
   readonly hasSubActivity?: boolean;
   /** One recording for the whole activity. */
   readonly soundDownloadURL?: string;
-  readonly youtubeId?: string;
   readonly reading?: string;
   readonly grammar?: string;
   readonly exampleQuestion?: string;

@@ -152,7 +152,7 @@ test('a refused answer is told, can be saved again, and goes along with the next
   visit.check(true, { answer: 'is' });
   await until(() => visit.unsent[0]?.state === 'refused');
   expect(shownAlerts.at(-1)?.title).toBe('Access Denied');
-  await visit.saveAgain();
+  await visit.save();
   await arrived(1);
   expect(visit.unsent).toEqual([]);
 });
@@ -176,25 +176,4 @@ test('without a current lesson, the first one of the level takes the results of 
   visit.check(true, { answer: 'is' });
   await until(async () => !!(await read(resultOf('new', 'first'))));
   expect(student.selectLesson?.key).toBe('grammar');
-});
-
-test('a word that was heard counts, also after its page was left; a page that was read is done', async () => {
-  const { visit, stored } = await openExercise('visal');
-  const [first, second] = visit.items;
-  visit.finish(first!);
-  expect(visit.isNext).toBe(true);
-  visit.show(2);
-  visit.finish(second!);
-  expect(visit.isNext).toBe(false);
-  visit.finish(first!);
-  await until(async () => (await stored())?.subActivityKey?.at(-1) === 'q1');
-  expect(await stored()).toMatchObject({
-    totalCompleted: 50,
-    totalCorrect: 50,
-    subActivityRef: null,
-    subActivityKey: ['q2', 'q1'],
-  });
-  visit.markRead(true);
-  await until(async () => (await stored()).totalCompleted === 100);
-  expect((await stored()).subActivityKey).toBeNull();
 });

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { pushObjArray, pushStringArray, sum, toNull } from '@/foundation/commonUtils';
+import { pushObjArray, sum, toNull } from '@/foundation/commonUtils';
 import type {
   ActivityItem,
   ActivityResult,
@@ -44,8 +44,6 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   page = 0;
   /** One for each answered item, the latest last. */
   results: readonly ItemResult[] = [];
-  /** The keys of the items that were answered, or heard, the latest last. */
-  done: readonly string[] = [];
   /** Of the page that shows. */
   given: Given | null = null;
   /** Of the last check on this page. */
@@ -60,7 +58,6 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   /** The list of its items lies above it. */
   isListed = false;
   private place = '';
-  private saved?: ActivityResult;
   private chosen: ReturnType<typeof choiceOf>;
 
   constructor(
@@ -98,10 +95,9 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     this.place = resultRef(this.student, activity.activityTypeKey, activity.key).$ref;
     this.items = this.makePages(items, activity);
     this.results = stored.subActivityRef ?? [];
-    this.done = stored.subActivityKey ?? [];
     this.startDate = new Date();
     this.endLesson = false;
-    const last = this.done.at(-1);
+    const last = stored.subActivityKey?.at(-1);
     this.show(
       Math.max(
         0,
@@ -150,47 +146,26 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
       correct: isCorrect,
       ...answer,
     });
-    this.done = this.results.map(({ key }) => key);
     this.isCorrect = isCorrect;
     this.isNext = isNext;
     this.checks++;
     void this.save();
   }
 
-  /** For an item that asks for no answer. */
-  finish(item: Item) {
-    this.done = pushStringArray(this.done, item.key);
-    if (item.key === this.items[this.page]?.key) this.isNext = true;
-    const { totalCompleted } = this.progress;
-    void this.save({ totalCompleted, totalCorrect: totalCompleted, subActivityRef: null });
-  }
-
-  /** For an activity without items. */
-  markRead(isNext: boolean) {
-    this.isNext = isNext;
-    void this.save({ totalCompleted: 100, totalCorrect: 100, subActivityRef: null, subActivityKey: null });
-  }
-
   /** The school may have taken an item away: its answer stays, and counts no more. */
   private get progress(): Progress {
     const keys = this.items.map(({ key }) => key);
+    const counted = this.results.filter(({ key }) => keys.includes(key));
     const total = keys.length || 1;
-    return {
-      totalCompleted: (100 * this.done.filter((key) => keys.includes(key)).length) / total,
-      totalCorrect:
-        sum(
-          this.results.filter(({ key }) => keys.includes(key)),
-          'score',
-        ) / total,
-    };
+    return { totalCompleted: (100 * counted.length) / total, totalCorrect: sum(counted, 'score') / total };
   }
 
-  /** Exercises without items say themselves how far they are. */
+  /** Exercises that are not answered item by item say themselves how far they are. */
   save(more?: Partial<ActivityResult>) {
-    const { activity, student } = this;
+    const { activity, results, student, startDate } = this;
     if (!activity || this.isLeft) return;
     const { account } = student;
-    this.saved = {
+    return student.submitGrade({
       key: activity.key,
       skillKey: activity.skillKey,
       skillName: activity.skillName || activity.skillKey,
@@ -198,24 +173,13 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
       hasSubActivity: activity.hasSubActivity,
       studentKey: account.key ?? '',
       activityTypeName: activity.activityTypeName,
-      startDate: this.startDate,
+      startDate,
       endDate: new Date(),
       ...this.progress,
-      subActivityRef: this.results,
-      subActivityKey: this.done,
+      subActivityRef: results,
+      subActivityKey: results.map(({ key }) => key),
       ...more,
-    };
-    return student.submitGrade(this.saved);
-  }
-
-  /** After a refusal. */
-  saveAgain() {
-    if (this.saved && !this.isLeft) return this.student.submitGrade({ ...this.saved, endDate: new Date() });
-  }
-
-  /** Its recordings are being fetched, so that they play at once. */
-  get isFetching() {
-    return this.student.processFetchBlob && !this.isLeft;
+    });
   }
 
   /** Answers that the school does not have yet. */

@@ -1,6 +1,5 @@
 import { isMatch, sortWord } from './boards';
 import { gameOf } from './hangman';
-import { paragraphsOf } from './paragraphs';
 import { compareWords } from './typedWords';
 
 test.each([
@@ -45,11 +44,3 @@ test('cards are told apart by their keys, not by their words', () => {
   expect(sortWord(wrong, word, { key: 'place' })).toEqual([]);
   expect(sortWord([], word, { key: 'person' })).toMatchObject([{ correct: true }]);
 });
-
-test.each([
-  ['<p>One.</p><p>Two.</p>', ['One.', 'Two.']],
-  ['Words <b>bold</b> words', ['Words ', 'bold', ' words']],
-  ['<p>Words <b>bold</b> words</p>', ['<p>Words ', 'bold', ' words</p>']],
-  ['<p class="a">One.</p> ', ['<p class="a">One.</p> ']],
-  ['', []],
-])('the paragraphs of %s', (text, expected) => expect(paragraphsOf(text)).toEqual(expected));

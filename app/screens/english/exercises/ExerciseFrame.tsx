@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Keyed } from '@/foundation/records';
 import type { ExerciseRow } from '@/foundation/routes';
@@ -23,12 +23,6 @@ interface Props<Item extends Keyed> {
   reading: Reading;
   /** With it there is a list of the items. */
   titleOf?: (item: Item, place: number) => string | undefined;
-  /** Its items are done or not, without a score. */
-  isUnscored?: boolean;
-  /** False where nothing is said at the end of a lesson. */
-  hasEnd?: boolean;
-  /** What is different in the header. */
-  header?: Partial<ComponentProps<typeof ExerciseHeader>>;
   /** The exercise, once it is there. */
   children: ReactNode;
 }
@@ -37,31 +31,25 @@ interface Props<Item extends Keyed> {
 export const exerciseNumber = (_item: unknown, place: number) => `Exercise ${place + 1}`;
 
 /** A second tap while a page turns, or the next exercise opens, must not leave one out. */
-const turned = () => new Promise((resolve) => setTimeout(resolve, TURN));
+const turned = () => new Promise((resolve) => setTimeout(resolve, 2 * TURN));
 
 /** What stands around every English exercise. */
 export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>(props: Props<Item>) {
-  const { visit, reading, titleOf, isUnscored = false, hasEnd = true, header, children } = props;
+  const { visit, reading, titleOf, children } = props;
   const navigation = useAppNavigation();
   const { activity, items, page } = visit;
-  const isReady = !!activity && !reading.loading && !visit.isFetching;
+  const isReady = !!activity && !reading.loading;
 
   function listItems(title: NonNullable<typeof titleOf>) {
     const rows = items.map((item, place) => {
-      const isDone = visit.done.includes(item.key);
-      const score = isUnscored ? isDone && 100 : visit.results.find(({ key }) => key === item.key)?.score;
-      return {
-        title: title(item, place),
-        completed: score === false ? null : score,
-        correct: score === false ? null : score,
-        ...item,
-      } as ExerciseRow;
+      const score = visit.results.find(({ key }) => key === item.key)?.score ?? null;
+      return { title: title(item, place), completed: score, correct: score, ...item } as ExerciseRow;
     });
     visit.setListed(true);
     navigation.navigate('LIST_EXERCISE', {
       DATA: rows,
       MODULE_NAME: activity?.activityTypeName ?? '',
-      isExercise: !isUnscored,
+      isExercise: true,
       onPress: (row) => visit.show(items.findIndex(({ key }) => key === row.key)),
     });
   }
@@ -82,12 +70,11 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
             onBack={navigation.goBack}
             onDictionary={() => navigation.navigate('DICTIONARY')}
             onListSubActivity={isReady && titleOf ? () => listItems(titleOf) : undefined}
-            {...header}
           />
         }
         footer={
           <>
-            <UnsentAnswers answers={visit.unsent} onRetry={visit.saveAgain} />
+            <UnsentAnswers answers={visit.unsent} onRetry={() => visit.save()} />
             <ExerciseFooter
               submitType={visit.isNext ? SUBMIT_TYPES.NEXT : SUBMIT_TYPES.SKIP}
               disabled={!isReady}
@@ -97,17 +84,17 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
           </>
         }
       >
-        {isReady ? children : <NotReady {...reading} isFetching={visit.isFetching} />}
+        {isReady ? children : <NotReady {...reading} />}
       </Page>
       {visit.isCorrect !== null && <AnswerFeedbackBanner key={visit.checks} success={visit.isCorrect} />}
-      {hasEnd && visit.endLesson && <LessonCompleteOverlay endLesson onHome={navigation.goBack} />}
+      {visit.endLesson && <LessonCompleteOverlay endLesson onHome={navigation.goBack} />}
     </View>
   );
 });
 
-const NotReady = ({ isFetching, ...reading }: Reading & { isFetching: boolean }) =>
-  isFetching || reading.loading || reading.problem ? (
-    <Awaited {...reading} loading>
+const NotReady = (reading: Reading) =>
+  reading.loading || reading.problem ? (
+    <Awaited {...reading}>
       <LottieLoader />
     </Awaited>
   ) : (
