@@ -19,7 +19,6 @@ interface Events<Match> {
   /** What was found stays found, whatever is heard after it. */
   keepsMatch?: boolean;
   onSpeech?: () => void;
-  onHeard?: () => void;
   onVerdict: (heard: Heard<Match>) => void;
 }
 
@@ -81,6 +80,5 @@ export class SpeakingTry<Match> {
     }
     if (isFinal) this.results = alternatives;
     else this.partialResults = alternatives;
-    if (alternatives.length) this.events.onHeard?.();
   }
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { playRecording } from './audio/playRecording';
+import { playRecording } from '@/services/playRecording';
 import { useWhenCovered } from './navigation';
 import { VoiceButton } from './VoiceButton';
 

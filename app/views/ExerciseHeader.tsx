@@ -4,7 +4,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
 import { DictionaryIcon } from '@/ui/DictionaryIcon';
-import type { FeatherName } from '@/ui/Icon';
+import type { IconName } from '@/ui/Icon';
 import { Touchable } from '@/ui/Touchable';
 import { activityTypeIcon } from './activityTypeIcon';
 import { ProgressHeader } from './ProgressHeader';
@@ -19,7 +19,7 @@ interface Props {
   onDictionary?: () => unknown;
   onListSubActivity?: () => unknown;
   /** In place of the list's own one. */
-  rightIcon?: FeatherName;
+  rightIcon?: IconName;
   rightLabel?: string;
   disabled?: boolean;
 }

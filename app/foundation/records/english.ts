@@ -76,6 +76,11 @@ export interface ResourceActivity extends Keyed {
   /** One recording for the whole activity. */
   readonly soundDownloadURL?: string;
   readonly reading?: string;
+  readonly instruction?: string;
+  readonly languageNotes?: string;
+  readonly pictureDownloadURL?: string;
+  /** Its film on the video site. */
+  readonly youtubeId?: string;
   readonly grammar?: string;
   readonly exampleQuestion?: string;
   readonly exampleAnswer?: string;

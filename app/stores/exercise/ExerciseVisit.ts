@@ -24,6 +24,18 @@ interface Judgement {
   readonly isNext?: boolean;
 }
 
+/** Of words that are only listened to, just the keys are stored. */
+const heard = (key: string, index: number): ItemResult => ({
+  key,
+  index,
+  remainingScore: 100,
+  score: 100,
+  correct: true,
+});
+
+/** The result of an exercise that has no questions. */
+const WHOLE = { totalCompleted: 100, totalCorrect: 100, subActivityRef: null, subActivityKey: null };
+
 const choiceOf = (student: StudentStore) => ({
   selectedActivityKey: student.selectedActivityKey,
   selectedActivityTypeKey: student.selectedActivityTypeKey,
@@ -57,12 +69,18 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   startDate = new Date();
   /** The list of its items lies above it. */
   isListed = false;
+  /** Counts the pages that were shown, also the same one anew. */
+  turns = 0;
   private place = '';
+  /** What the last result held beside the answers. */
+  private more?: Partial<ActivityResult>;
   private chosen: ReturnType<typeof choiceOf>;
 
   constructor(
     readonly student: StudentStore,
     private readonly makePages: MakePages<Item>,
+    /** The last page does not lead on by itself: what is heard there does, or a press. */
+    private readonly waitsAtEnd = false,
   ) {
     this.chosen = choiceOf(student);
     makeAutoObservable(this, { student: false }, { autoBind: true, deep: false });
@@ -94,7 +112,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     this.lesson = this.student.selectLesson;
     this.place = resultRef(this.student, activity.activityTypeKey, activity.key).$ref;
     this.items = this.makePages(items, activity);
-    this.results = stored.subActivityRef ?? [];
+    this.results = stored.subActivityRef ?? stored.subActivityKey?.map(heard) ?? [];
     this.startDate = new Date();
     this.endLesson = false;
     const last = stored.subActivityKey?.at(-1);
@@ -104,6 +122,11 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
         this.items.findIndex(({ key }) => key === last),
       ),
     );
+    this.completed = this.isAtEnd;
+  }
+
+  get isAtEnd(): boolean {
+    return this.page === this.items.length - 1;
   }
 
   /** A page always begins without an answer. */
@@ -112,7 +135,8 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     this.given = null;
     this.isCorrect = null;
     this.isNext = false;
-    this.completed = page === this.items.length - 1;
+    this.completed = this.isAtEnd && !this.waitsAtEnd;
+    this.turns++;
   }
 
   /** What was changed has to be checked anew. */
@@ -125,6 +149,11 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   /** The recording plays on below the list of items. */
   setListed(isListed: boolean) {
     this.isListed = isListed;
+  }
+
+  /** The student tries again. What was reached on the page stays. */
+  dropVerdict() {
+    this.isCorrect = null;
   }
 
   /** What only shows more, and changes no answer. */
@@ -161,7 +190,8 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   }
 
   /** Exercises that are not answered item by item say themselves how far they are. */
-  save(more?: Partial<ActivityResult>) {
+  save(more = this.more) {
+    this.more = more;
     const { activity, results, student, startDate } = this;
     if (!activity || this.isLeft) return;
     const { account } = student;
@@ -180,6 +210,12 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
       subActivityKey: results.map(({ key }) => key),
       ...more,
     });
+  }
+
+  /** For an exercise without questions. `isNext`: there is nothing more to do in it. */
+  finish(isNext: boolean) {
+    this.isNext = isNext;
+    void this.save(WHOLE);
   }
 
   /** Answers that the school does not have yet. */

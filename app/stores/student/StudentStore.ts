@@ -16,6 +16,7 @@ import type {
   ClassSchedule,
   ClassStudent,
   ClassworkAssignment,
+  ConversationLine,
   CourseLesson,
   DiscussionComment,
   DiscussionPost,
@@ -252,8 +253,8 @@ export class StudentStore implements ClassStore, GradeOwner {
   selectLesson: EnglishLesson | null = null;
   endLesson = false;
   activityCompleted = false;
-  conversation: readonly Fields[] = [];
-  studentConversation: readonly Fields[] = [];
+  conversation: readonly ConversationLine[] = [];
+  studentConversation: readonly ConversationLine[] = [];
   activitiesType: null = null;
   pictureWordsAnswers: readonly Fields[] = [];
   shuffleQuestions: readonly Fields[] = [];

@@ -5,6 +5,7 @@ import { quietly } from '@/foundation/log';
 import type {
   ActivityItem,
   ActivityResult,
+  ConversationLine,
   EnglishLesson,
   EnglishLevel,
   EnglishModule,
@@ -103,8 +104,8 @@ export const englishActivities = {
       const items = kind && (activity[kind.items] ?? []);
       if (items && kind?.spoken) this.multiFetchBlob(soundsOf(activity, items));
       if (activity.activityTypeKey === 'conversation' && items) {
-        this.conversation = items;
-        this.studentConversation = items.slice(0, 1);
+        this.conversation = items as readonly ConversationLine[];
+        this.studentConversation = this.conversation.slice(0, 1);
         done(items.slice(0, 1));
       } else done(items);
       quietly('recent activity', this.saveRecentActivity());

@@ -1,14 +1,13 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { logFailure } from '@/foundation/log';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { brightness as light } from '@/platform/brightness';
 import { type PageAsked, PdfReader } from '@/platform/pdf';
 import { ACCENT } from '@/ui/accent';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { ReadingSettingsModal } from '@/ui/ReadingSettingsModal';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
+import { useScreenLight } from '@/ui/useScreenLight';
 import { PdfHeader } from './PdfHeader';
 import type { PdfViewProps } from './PdfView';
 import { ReadingPlaceholder } from './ReadingPlaceholder';
@@ -90,35 +89,6 @@ export default function PdfPage({ address, footer, goBack }: PdfViewProps) {
       />
     </View>
   );
-}
-
-/** How bright the screen is. Afterwards it is as it was before. */
-function useScreenLight() {
-  const [brightness, setBrightness] = useState(0);
-  const before = useRef<number>(undefined);
-  /** Set without need, a phone's light would no longer follow that of the room. */
-  const isChanged = useRef(false);
-  useEffect(() => {
-    light.read().then(
-      (found) => {
-        before.current = found;
-        setBrightness(found);
-      },
-      (error) => logFailure('brightness', error),
-    );
-    return () => {
-      if (!isChanged.current || before.current === undefined) return;
-      light.set(before.current).catch((error) => logFailure('brightness', error));
-    };
-  }, []);
-  return {
-    brightness,
-    onChangeBrightness(value: number) {
-      isChanged.current = true;
-      setBrightness(value);
-      light.set(value).catch((error) => logFailure('brightness', error));
-    },
-  };
 }
 
 const styles = StyleSheet.create({

@@ -7,6 +7,7 @@ import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
 import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
 import { Awaited } from '@/ui/Awaited';
 import { EmptyState } from '@/ui/EmptyState';
+import type { IconName } from '@/ui/Icon';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
@@ -23,6 +24,14 @@ interface Props<Item extends Keyed> {
   reading: Reading;
   /** With it there is a list of the items. */
   titleOf?: (item: Item, place: number) => string | undefined;
+  /** The list shows which items are done, not how well. */
+  isHeard?: boolean;
+  /** While a recording plays or the student speaks, the header waits for its end, or both header and footer. */
+  locked?: 'header' | 'all' | false;
+  /** In place of the list. */
+  settings?: { readonly icon: IconName; readonly label: string; readonly onPress: () => unknown };
+  /** Only shows the exercise, and not that the lesson ends with it. */
+  endsQuietly?: boolean;
   /** The exercise, once it is there. */
   children: ReactNode;
 }
@@ -35,7 +44,7 @@ const turned = () => new Promise((resolve) => setTimeout(resolve, 2 * TURN));
 
 /** What stands around every English exercise. */
 export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>(props: Props<Item>) {
-  const { visit, reading, titleOf, children } = props;
+  const { visit, reading, titleOf, isHeard, locked, settings, endsQuietly, children } = props;
   const navigation = useAppNavigation();
   const { activity, items, page } = visit;
   const isReady = !!activity && !reading.loading;
@@ -49,7 +58,7 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
     navigation.navigate('LIST_EXERCISE', {
       DATA: rows,
       MODULE_NAME: activity?.activityTypeName ?? '',
-      isExercise: true,
+      isExercise: !isHeard,
       onPress: (row) => visit.show(items.findIndex(({ key }) => key === row.key)),
     });
   }
@@ -69,7 +78,10 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
             progress={items.length && (page + 1) / items.length}
             onBack={navigation.goBack}
             onDictionary={() => navigation.navigate('DICTIONARY')}
-            onListSubActivity={isReady && titleOf ? () => listItems(titleOf) : undefined}
+            onListSubActivity={settings?.onPress ?? (isReady && titleOf ? () => listItems(titleOf) : undefined)}
+            rightIcon={settings?.icon}
+            rightLabel={settings?.label}
+            disabled={!!locked}
           />
         }
         footer={
@@ -77,7 +89,7 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
             <UnsentAnswers answers={visit.unsent} onRetry={() => visit.save()} />
             <ExerciseFooter
               submitType={visit.isNext ? SUBMIT_TYPES.NEXT : SUBMIT_TYPES.SKIP}
-              disabled={!isReady}
+              disabled={!isReady || locked === 'all'}
               onHelp={() => navigation.navigate('HELP')}
               onClick={goOn}
             />
@@ -87,7 +99,7 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
         {isReady ? children : <NotReady {...reading} />}
       </Page>
       {visit.isCorrect !== null && <AnswerFeedbackBanner key={visit.checks} success={visit.isCorrect} />}
-      {visit.endLesson && <LessonCompleteOverlay endLesson onHome={navigation.goBack} />}
+      {visit.endLesson && !endsQuietly && <LessonCompleteOverlay endLesson onHome={navigation.goBack} />}
     </View>
   );
 });

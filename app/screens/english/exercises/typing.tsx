@@ -7,7 +7,7 @@ import { SURFACES, THEME } from '@/foundation/theme';
 import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { compareWords, type TypedWord } from '@/stores/exercise/typedWords';
 import { RIGHT_WORDS } from '@/ui/accent';
-import { playRecording } from '@/ui/audio/playRecording';
+import { playRecording } from '@/services/playRecording';
 import { Button } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { useWhenCovered } from '@/ui/navigation';

@@ -6,9 +6,9 @@ import { useWhenUncovered } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 
 /** Opens the exercise that was chosen, and opens it anew when the student comes back from a later one. */
-export function useExercise<Item extends Keyed, Given>(makePages: MakePages<Item>) {
+export function useExercise<Item extends Keyed, Given>(makePages: MakePages<Item>, waitsAtEnd?: boolean) {
   const { student } = useStores();
-  const [visit] = useState(() => new ExerciseVisit<Item, Given>(student, makePages));
+  const [visit] = useState(() => new ExerciseVisit<Item, Given>(student, makePages, waitsAtEnd));
   const [turn, setTurn] = useState(0);
   const reading = useLoad(`exercise ${turn}`, visit.open);
   useWhenUncovered(() => {

@@ -1,4 +1,4 @@
-import { getSound } from '@/services/fileCache';
+import { getSound } from './fileCache';
 import { logFailure } from '@/foundation/log';
 import { openSound, type Sound, type Stop } from '@/platform/sound';
 

@@ -1,0 +1,99 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SURFACES, THEME } from '@/foundation/theme';
+import { useDictionary } from '@/stores/DictionaryStore';
+import { Conversation } from '@/stores/exercise/Conversation';
+import type { MakePages } from '@/stores/exercise/ExerciseVisit';
+import { column } from '@/ui/column';
+import { useAppNavigation } from '@/ui/navigation';
+import { Picture } from '@/ui/Picture';
+import { RichText } from '@/ui/RichText';
+import { Text } from '@/ui/Text';
+import { ConversationBubble } from '@/views/speaking/ConversationBubble';
+import { WordChips } from '@/views/speaking/WordChips';
+import { AlwaysOpenModal, COVERED } from './AlwaysOpenModal';
+import { ExerciseFrame } from './ExerciseFrame';
+import { InstructionBlock } from './InstructionBlock';
+import { MicrophoneBar } from './MicrophoneBar';
+import { useExercise } from './useExercise';
+import { useSounding } from './useSounding';
+
+const MICROPHONE = 120;
+
+/** It is one page, whatever it has of lines. */
+const whole: MakePages<{ readonly key: string }> = (_items, { key }) => [{ key }];
+
+export default observer(function ConversationScreen() {
+  const { visit, reading } = useExercise(whole);
+  const [talk] = useState(() => new Conversation(visit));
+  useSounding(talk);
+  const { activity } = visit;
+  return (
+    <ExerciseFrame visit={visit} reading={reading}>
+      <Lines talk={talk} />
+      <View style={styles.microphone}>
+        <MicrophoneBar
+          microphone={talk.microphone}
+          onHold={talk.hold}
+          disabled={talk.playing}
+          size={MICROPHONE}
+          below={COVERED}
+        />
+      </View>
+      <AlwaysOpenModal sub={activity?.name}>
+        {activity?.pictureDownloadURL && <Picture source={activity.pictureDownloadURL} style={styles.picture} />}
+        <RichText html={activity?.instruction} />
+        {activity?.reading && <Vocabulary words={activity.reading} />}
+      </AlwaysOpenModal>
+    </ExerciseFrame>
+  );
+});
+
+/** After its content has grown, the list still has to be drawn. */
+const SOON = 200;
+
+const Lines = observer(function Lines({ talk }: { talk: Conversation }) {
+  const list = useRef<ScrollView>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  function showLast() {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => list.current?.scrollToEnd(), SOON);
+  }
+  return (
+    <ScrollView ref={list} onContentSizeChange={showLast} contentContainerStyle={styles.lines}>
+      <InstructionBlock html={talk.visit.activity?.languageNotes} />
+      {talk.lines.map((line, index) => (
+        <ConversationBubble
+          key={index}
+          item={line}
+          index={index}
+          currentExercise={talk.currentExercise}
+          playing={talk.isBusy}
+          startRecord={talk.microphone.state !== 'idle'}
+          lastKey={talk.lastKey}
+          onPlayAudio={() => talk.play(line, index)}
+          nextConversation={talk.goOn}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+function Vocabulary({ words }: { words: string }) {
+  const dictionary = useDictionary();
+  const navigation = useAppNavigation();
+  return (
+    <>
+      <Text kind="strong">Vocabulary:</Text>
+      <WordChips words={words} onDictionary={(word) => dictionary.showDefinition(word, navigation)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { ...column, gap: 14, padding: THEME.BODY_HORIZONTAL, paddingBottom: MICROPHONE + COVERED + 12 },
+  microphone: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
+  picture: { ...SURFACES.card, width: '100%', height: THEME.VIEW_PORT_HEIGHT / 5 },
+});

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ActivityItem } from '@/foundation/records';
+import { SURFACES, THEME } from '@/foundation/theme';
+import { findSentence, findWord } from '@/services/spokenWords';
+import type { MakePages } from '@/stores/exercise/ExerciseVisit';
+import { SpeakingPractice, type SpokenItem } from '@/stores/exercise/SpeakingPractice';
+import { RIGHT_WORDS } from '@/ui/accent';
+import { column } from '@/ui/column';
+import { Text } from '@/ui/Text';
+import { VoiceButton } from '@/ui/VoiceButton';
+import { AlwaysOpenModal, COVERED, type DefinedWord } from './AlwaysOpenModal';
+import { ExerciseFrame } from './ExerciseFrame';
+import { ExercisePages, type PageProps } from './ExercisePages';
+import { InstructionBlock } from './InstructionBlock';
+import { MicrophoneBar } from './MicrophoneBar';
+import { useExercise } from './useExercise';
+import { useSounding } from './useSounding';
+
+const asStored: MakePages<SpokenItem> = (items: readonly ActivityItem[]) => items as readonly SpokenItem[];
+
+interface Kind {
+  find: (text: string, alternatives: readonly string[]) => unknown;
+  playsFirst: boolean;
+  /** Words are larger than sentences, and have a sheet with what they mean. */
+  isWord?: boolean;
+}
+
+const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unknown> & SpokenPageProps) {
+  const { item, isShown, practice, isWord } = props;
+  const { visit, isBusy } = practice;
+  const verdict = isShown ? visit.isCorrect : null;
+  const colour = verdict === null ? THEME.TEXT : verdict ? RIGHT_WORDS : THEME.COLOR_WRONG;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <InstructionBlock html={visit.activity?.name} />
+      <View style={isWord ? styles.card : styles.sentence}>
+        <Text kind="title" level={2} color={colour} style={[styles.text, isWord && styles.word]}>
+          {item.word}
+        </Text>
+        {item.soundDownloadURL && (
+          <VoiceButton size={28} disabled={isBusy} onPlaying={practice.play} style={styles.listen} />
+        )}
+      </View>
+    </ScrollView>
+  );
+});
+
+interface SpokenPageProps {
+  practice: SpeakingPractice;
+  isWord?: boolean;
+}
+
+/** One item a page, to be heard and said. */
+const SpokenExercise = observer(function SpokenExercise({ kind }: { kind: Kind }) {
+  const { visit, reading } = useExercise<SpokenItem, unknown>(asStored, !kind.playsFirst);
+  const [practice] = useState(() => new SpeakingPractice(visit, kind));
+  useSounding(practice);
+  const { height } = useWindowDimensions();
+  const { isWord } = kind;
+  return (
+    <ExerciseFrame visit={visit} reading={reading} titleOf={({ word }) => word} locked={practice.isBusy && 'all'}>
+      <ExercisePages
+        visit={visit}
+        locked={practice.isBusy}
+        renderItem={(page) => <SpokenPage {...page} practice={practice} isWord={isWord} />}
+      />
+      {visit.items.length > 0 && (
+        <MicrophoneBar
+          microphone={practice.microphone}
+          onHold={practice.hold}
+          disabled={practice.playing}
+          below={Math.max(isWord ? COVERED : 0, height / 6 - 60)}
+        />
+      )}
+      {isWord && (
+        <AlwaysOpenModal
+          sub="Definitions"
+          itemDefinitions={practice.item as DefinedWord | undefined}
+          activity={visit.activity}
+          playingDisable={practice.isBusy}
+        />
+      )}
+    </ExerciseFrame>
+  );
+});
+
+const sentences: Kind = { find: findSentence, playsFirst: true };
+const tongueTwisters: Kind = { find: findSentence, playsFirst: false };
+const words: Kind = { find: findWord, playsFirst: true, isWord: true };
+
+export const SentencePronunciationScreen = () => <SpokenExercise kind={sentences} />;
+export const TongueTwisterScreen = () => <SpokenExercise kind={tongueTwisters} />;
+export const WordPronunciationScreen = () => <SpokenExercise kind={words} />;
+
+const styles = StyleSheet.create({
+  page: { ...column, gap: 16, paddingVertical: 20, paddingHorizontal: THEME.BODY_HORIZONTAL },
+  sentence: { alignItems: 'center', gap: 20, paddingVertical: 12 },
+  card: { ...SURFACES.card, alignItems: 'center', gap: 16, padding: 24 },
+  text: { textAlign: 'center' },
+  word: { fontSize: THEME.FONT_H0 },
+  listen: { boxShadow: SURFACES.card.boxShadow },
+});
