@@ -35,7 +35,6 @@ export default function ActivityStack() {
   return (
     <Outer.Navigator {...common}>
       <Outer.Screen name="ACTIVITY" component={ActivityNavigator} />
-      <Outer.Screen name="WORD_DEFINITION" component={screens.WORD_DEFINITION} />
       <Outer.Screen name="LIST_EXERCISE" component={screens.LIST_EXERCISE} />
       <Outer.Screen name="HELP" component={HelpScreen} />
       <Outer.Screen name="DICTIONARY" component={screens.DICTIONARY} />

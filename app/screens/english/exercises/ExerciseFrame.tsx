@@ -40,7 +40,7 @@ interface Props<Item extends Keyed> {
 export const exerciseNumber = (_item: unknown, place: number) => `Exercise ${place + 1}`;
 
 /** A second tap while a page turns, or the next exercise opens, must not leave one out. */
-const turned = () => new Promise((resolve) => setTimeout(resolve, 2 * TURN));
+const turned = () => new Promise((resolve) => setTimeout(resolve, TURN));
 
 /** What stands around every English exercise. */
 export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>(props: Props<Item>) {
