@@ -96,7 +96,7 @@ export const screens: Readonly<
   LIST_ACTIVITIES_BY_SKILL: screen(() => import('@/screens/english/ListActivitiesBySkillScreen')),
   LIST_EXERCISE: screen(() => import('@/screens/english/ListExerciseScreen')),
   // placement tests
-  TESTING: UnbuiltScreen,
+  TESTING: screen(() => import('@/screens/placementTests/TestingRegistrationScreen')),
   PLACE_MENT_TEST_INFO: UnbuiltScreen,
   PLACEMENT_TEST_STUDENT: UnbuiltScreen,
   CONGRATULATIONS: UnbuiltScreen,

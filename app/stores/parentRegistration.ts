@@ -8,7 +8,6 @@ import {
   cloud,
   CloudError,
   type CloudErrorCode,
-  failedWith,
   type SocialCredential,
   type SocialProfile,
   type User,
@@ -17,6 +16,7 @@ import { documentIn } from '@/platform/cloud/values';
 import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
 import type { Arrival, Done } from './auth/signIn';
+import { giveUp, openAccount } from './newAccount';
 import type { Stores } from './registry';
 
 const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
@@ -77,40 +77,9 @@ function newSocialProfile(user: User, { givenName = '', familyName = '', email, 
   };
 }
 
-/**
- * A registration that broke off may have left an account without a profile. Who knows its password goes on with it; to
- * anybody else the number is taken.
- */
-async function takeUp(email: string, password: string, taken: unknown): Promise<User> {
-  const user = await cloud.accounts.signIn(email, password).catch((error) => {
-    throw failedWith('bad-credentials', error) ? taken : error;
-  });
-  const { fields } = await cloud.get(profileOf(user), 'server');
-  if (fields) throw taken;
-  return user;
-}
-
-/** Opens the account and says whether it is a new one. */
-async function openAccount(email: string, password: string) {
-  try {
-    return { user: await cloud.accounts.signUp(email, password), isNew: true };
-  } catch (error) {
-    if (!failedWith('email-in-use', error)) throw error;
-    return { user: await takeUp(email, password, error), isNew: false };
-  }
-}
-
-/** Without its profile a new account would only keep the number. Whether one was written may not be known, though. */
-async function giveUp(error: unknown, isNew: boolean): Promise<never> {
-  logFailure('profile of a parent', error);
-  const isRefused = !['offline', 'unknown'].includes(codeOf(error));
-  if (isNew && isRefused) await cloud.accounts.deleteAccount().catch((failure) => logFailure('new account', failure));
-  throw new CloudError('unknown');
-}
-
 async function createAccount(form: ParentRegistration, password: string): Promise<Arrival<ParentProfile>> {
   const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
-  const { user, isNew } = await openAccount(email, password);
+  const { user, isNew } = await openAccount(email, password, profileOf);
   const profile = newProfile(user, form);
   await cloud.write({ set: profileOf(user), fields: profile }).catch((error) => giveUp(error, isNew));
   return { user, profile };

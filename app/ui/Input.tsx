@@ -12,6 +12,7 @@ import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from './accent';
 import { IconButton } from './Button';
+import { useEnter } from './Fields';
 import { Battambang, fontMedium } from './fonts';
 import { Icon, type FeatherName } from './Icon';
 import { lettersOf } from './letters';
@@ -58,9 +59,11 @@ interface Props extends Pick<TextInputProps, Native> {
   onChange: (text: string) => void;
   kind?: keyof typeof keyboards;
   icon?: FeatherName;
-  /** Says what is wrong with what was typed. */
-  error?: string;
+  /** Says what is wrong with what was typed, or only marks it. */
+  error?: string | boolean;
   disabled?: boolean;
+  /** May stay empty in a form that is sent. */
+  optional?: boolean;
   ref?: Ref<TextInput>;
   style?: StyleProp<ViewStyle>;
 }
@@ -77,13 +80,15 @@ export function Input({
   icon,
   error,
   disabled,
+  optional,
   ref,
   style,
   ...rest
 }: Props) {
   const errorId = useId();
   const field = useCombineRef(ref);
-  useRefusable(!value && !disabled, () => field.current?.focus());
+  useRefusable(!value && !disabled && !optional, () => field.current?.focus());
+  const enter = useEnter(field, rest.multiline);
   const [focused, setFocused] = useState(false);
   const isSecret = kind === 'password' || kind === 'newPassword';
   const [hidden, setHidden] = useState(isSecret);
@@ -103,6 +108,7 @@ export function Input({
           aria-label={name ?? label ?? rest.placeholder}
           {...(error && { 'aria-invalid': true, 'aria-describedby': errorId })}
           {...keyboards[kind]}
+          {...enter}
           {...rest}
           onFocus={(event) => {
             setFocused(true);
@@ -124,7 +130,7 @@ export function Input({
           />
         )}
       </View>
-      {error && (
+      {typeof error === 'string' && error && (
         <Text id={errorId} kind="note" color={THEME.RED} role="alert">
           {error}
         </Text>

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
 import {
   Platform,
   Pressable,
@@ -23,6 +23,7 @@ export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSl
   /** While a promise that it gives is pending, further presses do nothing. */
   onPress?: () => unknown;
   busy?: boolean;
+  ref?: Ref<View>;
   style?: StyleProp<ViewStyle> | ((state: TouchState) => StyleProp<ViewStyle>);
 }
 

@@ -30,14 +30,16 @@ export const rootNavigation: Navigation = {
   push: (...[name, params]) => whenReady(() => navigationRef.dispatch(StackActions.push(name, params))),
   replace: (...[name, params]) => whenReady(() => navigationRef.dispatch(StackActions.replace(name, params))),
   replaceFrom: (pages, ...[name, params]) =>
-    whenReady(() =>
-      navigationRef.dispatch((state) => {
-        const first = state.routes.findIndex((route) => pages.some((page) => page === route.name));
-        const below = first < 0 ? state.routes : state.routes.slice(0, first);
-        const routes = [...below, { name, params }];
-        return { ...CommonActions.reset({ ...state, index: below.length, routes }), ...END };
-      }),
-    ),
+    whenReady(() => {
+      const state = navigationRef.getRootState();
+      if (!state) return;
+      const first = state.routes.findIndex((route) => pages.some((page) => page === route.name));
+      const below = first < 0 ? state.routes : state.routes.slice(0, first);
+      const routes = [...below, { name, params }];
+      const action = CommonActions.reset({ ...state, index: below.length, routes });
+      // Where a tab is open, its tabs would be taken for the pages.
+      navigationRef.dispatch({ ...action, target: state.key, ...END });
+    }),
   reset: (state) => whenReady(() => navigationRef.reset(state)),
   goBack: () => whenReady(() => navigationRef.canGoBack() && navigationRef.goBack()),
   canGoBack: () => navigationRef.isReady() && navigationRef.canGoBack(),

@@ -62,7 +62,7 @@ export interface TestingRegistration extends Keyed {
   readonly mobile_phone?: string;
   readonly note?: string;
   readonly price?: Maybe<number>;
-  readonly student?: Keyed & Partial<Short.StudentSummary>;
+  readonly student?: Maybe<Keyed & Partial<Short.StudentSummary>>;
   readonly campus?: Maybe<Named>;
   readonly campusKey?: string;
   readonly school?: Maybe<Named>;
@@ -113,7 +113,6 @@ export interface TestingRegistrationInput {
   readonly program: Short.TrainingProgram;
   readonly khFirstName: string;
   readonly khLastName: string;
-  readonly loading?: boolean;
   readonly shift: AcademicShift;
 }
 

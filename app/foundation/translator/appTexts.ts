@@ -98,6 +98,14 @@ export const appTexts = {
   previousPage: { en: 'Previous page', kh: 'ទំព័រមុន' },
   readingSettings: { en: 'Reading settings', kh: 'ការកំណត់ការអាន' },
   refresh: { en: 'Refresh', kh: 'ធ្វើបច្ចុប្បន្នភាព' },
+  registrationClosed: {
+    en: 'You can’t register here at the moment. Please contact the school.',
+    kh: 'មិនអាចចុះឈ្មោះនៅទីនេះបានទេនៅពេលនេះ។ សូមទាក់ទងមកសាលា។',
+  },
+  registrationWaits: {
+    en: 'Waiting for the connection. Your registration goes on by itself as soon as it is back.',
+    kh: 'កំពុងរង់ចាំការភ្ជាប់។ ការចុះឈ្មោះរបស់អ្នកនឹងបន្តដោយស្វ័យប្រវត្តិ ពេលមានការភ្ជាប់វិញ។',
+  },
   restSent: { en: 'Everything else was sent.', kh: 'អ្វីផ្សេងទៀតបានផ្ញើហើយ។' },
   rightAnswer: { en: 'Right answer', kh: 'ចម្លើយត្រឹមត្រូវ' },
   secondsBack: { en: '3 seconds back', kh: 'ថយក្រោយ 3 វិនាទី' },

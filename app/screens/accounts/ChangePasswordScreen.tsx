@@ -1,25 +1,24 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { goToFirstEmpty } from '@/ui/refuse';
-import { ChangePasswordView, type Errors, type Fields } from './ChangePasswordView';
+import { useForm } from '@/ui/useForm';
+import { ChangePasswordView } from './ChangePasswordView';
 
 const names = ['currentPassword', 'password', 'confirm'] as const;
 
 export default observer(function ChangePasswordScreen() {
   const navigation = useAppNavigation();
   const { auth } = useStores();
-  const [fields, setFields] = useState<Fields>({ currentPassword: '', password: '', confirm: '' });
-  const [errors, setErrors] = useState<Errors>({});
+  const form = useForm({ currentPassword: '', password: '', confirm: '' });
 
   async function change() {
-    const empty = names.filter((name) => !fields[name]);
-    setErrors(Object.fromEntries(empty.map((name) => [name, strings('thisFieldMustBeFilled')])));
+    const empty = names.filter((name) => !form.values[name]);
+    form.mark(Object.fromEntries(empty.map((name) => [name, strings('thisFieldMustBeFilled')])));
     if (empty.length) return goToFirstEmpty();
-    const { currentPassword, password, confirm } = fields;
+    const { currentPassword, password, confirm } = form.values;
     if (password.length < 6) return alert(strings('invalidPassword'), strings('password6Char'));
     if (password !== confirm) return alert(strings('invalidPassword'), strings('passwordDoseNotMatch'));
     await auth.changePassword(currentPassword, password, navigation);
@@ -28,11 +27,8 @@ export default observer(function ChangePasswordScreen() {
   return (
     <ChangePasswordView
       language={auth.language}
-      fields={fields}
-      errors={errors}
+      form={form}
       busy={auth.process}
-      onField={(name, text) => setFields({ ...fields, [name]: text })}
-      onFocus={(name) => setErrors(({ [name]: _seen, ...others }) => others)}
       onChange={change}
       onBack={navigation.goBack}
     />

@@ -1,63 +1,40 @@
-import { type ComponentRef, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings, type TextKey } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
+import { Fields } from '@/ui/Fields';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
 import { Input } from '@/ui/Input';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import type { Form } from '@/ui/useForm';
 
-export type Fields = Readonly<Record<'currentPassword' | 'password' | 'confirm', string>>;
-export type Errors = Partial<Fields>;
-type Name = keyof Fields;
+type Passwords = Record<'currentPassword' | 'password' | 'confirm', string>;
 
 interface Props {
   language: Language;
-  fields: Fields;
-  errors: Errors;
+  form: Form<Passwords>;
   busy: boolean;
-  onField: (name: Name, text: string) => void;
-  onFocus: (name: Name) => void;
   onChange: () => Promise<void>;
   onBack: () => void;
 }
 
-export function ChangePasswordView({ language, fields, errors, busy, onField, onFocus, onChange, onBack }: Props) {
-  const second = useRef<ComponentRef<typeof Input>>(null);
-  const third = useRef<ComponentRef<typeof Input>>(null);
-  const field = (name: Name, label: TextKey) => ({
+export function ChangePasswordView({ language, form, busy, onChange, onBack }: Props) {
+  const field = (name: keyof Passwords, label: TextKey) => ({
+    ...form.text(name),
     label: `${strings(label)} *`,
-    value: fields[name],
-    error: errors[name],
-    onChange: (text: string) => onField(name, text),
-    onFocus: () => onFocus(name),
+    onFocus: () => form.unmark(name),
   });
   return (
     <Page bar={<ModalHeader btnText={strings('back')} language={language} onPress={onBack} />}>
       <Text kind="title" style={styles.title}>
         {strings('changeYourPassword')}
       </Text>
-      <Input
-        kind="password"
-        {...field('currentPassword', 'oldPassword')}
-        enterKeyHint="next"
-        onSubmitEditing={() => second.current?.focus()}
-      />
-      <Input
-        ref={second}
-        kind="newPassword"
-        {...field('password', 'newPassword')}
-        enterKeyHint="next"
-        onSubmitEditing={() => third.current?.focus()}
-      />
-      <Input
-        ref={third}
-        kind="newPassword"
-        {...field('confirm', 'confirmPassword')}
-        enterKeyHint="done"
-        onSubmitEditing={() => void onChange()}
-      />
+      <Fields onEnd={busy ? undefined : onChange}>
+        <Input kind="password" {...field('currentPassword', 'oldPassword')} />
+        <Input kind="newPassword" {...field('password', 'newPassword')} />
+        <Input kind="newPassword" {...field('confirm', 'confirmPassword')} />
+      </Fields>
       <Text kind="note">
         <Text color={THEME.RED}>* </Text>
         {strings('password6Char')}

@@ -1,21 +1,21 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import { useStores } from '@/stores';
 import { rootNavigation, useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
+import { useForm } from '@/ui/useForm';
 import { ConfirmPasswordView } from './ConfirmPasswordView';
 
 export default observer(function ConfirmPasswordScreen() {
   const navigation = useAppNavigation();
   const { doc } = useRoute<RouteProp<Routes, 'CONFIRM_PASSWORD'>>().params;
   const { auth, parent, student } = useStores();
-  const [password, setPassword] = useState('');
-  const [verifyPassword, setVerifyPassword] = useState('');
+  const form = useForm({ password: '', verifyPassword: '' });
 
   async function create() {
+    const { password, verifyPassword } = form.values;
     if (!password || password !== verifyPassword) {
       return refuse('Kestavin School', "Your password doesn't meet the requires.");
     }
@@ -30,11 +30,8 @@ export default observer(function ConfirmPasswordScreen() {
   return (
     <ConfirmPasswordView
       language={auth.language}
-      password={password}
-      verifyPassword={verifyPassword}
+      form={form}
       busy={parent.loadingCreatingParent || auth.process || student.process || student.loadingProfile}
-      onPassword={setPassword}
-      onVerifyPassword={setVerifyPassword}
       onCreate={create}
       onBack={navigation.goBack}
     />

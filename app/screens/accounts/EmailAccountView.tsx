@@ -1,4 +1,3 @@
-import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LoginType } from '@/foundation/routes';
 import { SCHOOL } from '@/foundation/schoolFlavours';
@@ -6,6 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { isTablet } from '@/platform/device';
 import { Button } from '@/ui/Button';
+import { Fields } from '@/ui/Fields';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
 import { Input } from '@/ui/Input';
 import { Page } from '@/ui/Page';
@@ -27,7 +27,6 @@ interface Props {
 }
 
 export function EmailAccountView({ loginType, language, email, password, busy, ...act }: Props) {
-  const passwordField = useRef<ComponentRef<typeof Input>>(null);
   const { label, id } = accountTypes[loginType];
   return (
     <Page bar={<ModalHeader onPress={act.onCancel} btnText={strings('cancel')} isKhmerFont />}>
@@ -37,26 +36,24 @@ export function EmailAccountView({ loginType, language, email, password, busy, .
           <Picture source={THEME.LABEL_R} width={200} height={60} style={styles.label} />
         </View>
         <Text kind="title">{strings(label)}</Text>
-        <Input
-          kind="username"
-          icon={loginType === 'PARENT' ? 'phone' : 'user'}
-          placeholder={strings(id)}
-          value={email}
-          onChange={act.onEmail}
-          autoFocus={loginType !== 'PARENT'}
-          enterKeyHint="next"
-          onSubmitEditing={() => passwordField.current?.focus()}
-        />
-        <Input
-          ref={passwordField}
-          kind="password"
-          icon="lock"
-          placeholder={strings('password')}
-          value={password}
-          onChange={act.onPassword}
-          enterKeyHint="go"
-          onSubmitEditing={busy ? undefined : () => void act.onContinue()}
-        />
+        <Fields onEnd={busy ? undefined : act.onContinue}>
+          <Input
+            kind="username"
+            icon={loginType === 'PARENT' ? 'phone' : 'user'}
+            placeholder={strings(id)}
+            value={email}
+            onChange={act.onEmail}
+            autoFocus={loginType !== 'PARENT'}
+          />
+          <Input
+            kind="password"
+            icon="lock"
+            placeholder={strings('password')}
+            value={password}
+            onChange={act.onPassword}
+            enterKeyHint="go"
+          />
+        </Fields>
         <Button
           title={strings('signIn')}
           icon="arrow-right"

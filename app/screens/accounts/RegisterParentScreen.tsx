@@ -1,34 +1,32 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { logFailure } from '@/foundation/log';
-import type { Campus } from '@/foundation/records';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
+import { useForm } from '@/ui/useForm';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { parentPhone } from './parentPhone';
-import { RegisterParentView } from './RegisterParentView';
+import { type ParentForm, RegisterParentView } from './RegisterParentView';
 
 const school = isOrva ? 'orva' : 'kestavin';
 
 export default observer(function RegisterParentScreen() {
   const navigation = useAppNavigation();
   const { auth, parent, student } = useStores();
-  const [firstName, setFirstName] = useState('');
-  const [lastName, setLastName] = useState('');
-  const [typedPhone, setTypedPhone] = useState('');
-  const [campus, setCampus] = useState<Campus | null>(null);
+  const form = useForm<ParentForm>({ lastName: '', firstName: '', phone: '', campus: null });
   const [loadingExistPhone, setLoadingExistPhone] = useState(false);
   const isOpen = useIsMounted();
 
   async function goOn() {
-    if (!campus || ![firstName, lastName, typedPhone].every((text) => text.trim())) {
+    const { lastName, firstName, phone: typed, campus } = form.values;
+    if (!campus || ![firstName, lastName, typed].every((text) => text.trim())) {
       return refuse(strings(school), strings('pleaseEnterTheCorrectInfo'));
     }
-    const phone = parentPhone(typedPhone);
+    const phone = parentPhone(typed);
     if (!phone) return alert('Invalid Phone Number', 'please insert valid phone number. ex: 012 345 678');
     setLoadingExistPhone(true);
     const isKnown = await parent.hasParent(phone).catch((error) => logFailure('phone of a parent', error));
@@ -47,18 +45,17 @@ export default observer(function RegisterParentScreen() {
     ]);
   }
 
+  const pickCampus = () =>
+    navigation.navigate('SCHOOL_PROGRAM', {
+      selectType: 'CAMPUS',
+      onSelectedCampus: (campus) => form.change({ campus }),
+    });
   return (
     <RegisterParentView
       language={auth.language}
-      firstName={firstName}
-      lastName={lastName}
-      phone={typedPhone}
-      campus={campus}
+      form={form}
       busy={loadingExistPhone || parent.loadingCreatingParent}
-      onFirstName={setFirstName}
-      onLastName={setLastName}
-      onPhone={setTypedPhone}
-      onCampus={() => navigation.navigate('SCHOOL_PROGRAM', { selectType: 'CAMPUS', onSelectedCampus: setCampus })}
+      onCampus={pickCampus}
       onNext={goOn}
       onBack={navigation.goBack}
     />

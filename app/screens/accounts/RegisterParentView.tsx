@@ -1,35 +1,35 @@
-import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { Campus } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
-import { Card } from '@/ui/Card';
+import { Fields } from '@/ui/Fields';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
-import { Icon } from '@/ui/Icon';
 import { Input } from '@/ui/Input';
 import { Page } from '@/ui/Page';
-import { Picture } from '@/ui/Picture';
+import { PickedField } from '@/ui/PickedField';
 import { Text } from '@/ui/Text';
+import type { Form } from '@/ui/useForm';
+import { PhoneField } from '@/views/PhoneField';
 import { ArrowButton } from './ArrowButton';
+
+export interface ParentForm {
+  lastName: string;
+  firstName: string;
+  phone: string;
+  campus: Campus | null;
+}
 
 interface Props {
   language: Language;
-  firstName: string;
-  lastName: string;
-  phone: string;
-  campus: Campus | null;
+  form: Form<ParentForm>;
   busy: boolean;
-  onFirstName: (name: string) => void;
-  onLastName: (name: string) => void;
-  onPhone: (phone: string) => void;
   onCampus: () => void;
   onNext: () => Promise<void>;
   onBack: () => void;
 }
 
-export function RegisterParentView({ language, firstName, lastName, phone, campus, busy, ...act }: Props) {
-  const firstNameField = useRef<ComponentRef<typeof Input>>(null);
-  const campusName = language === 'en' ? campus?.name : campus?.khName;
+export function RegisterParentView({ language, form, busy, ...act }: Props) {
+  const { campus } = form.values;
   return (
     <Page
       bar={<TitleHeaderBar title={strings('registerParent')} language={language} goBack={act.onBack} />}
@@ -42,57 +42,15 @@ export function RegisterParentView({ language, firstName, lastName, phone, campu
         </View>
       }
     >
-      <Input
-        kind="name"
-        label={strings('lastName')}
-        value={lastName}
-        onChange={act.onLastName}
-        enterKeyHint="next"
-        onSubmitEditing={() => firstNameField.current?.focus()}
-      />
-      <Input
-        ref={firstNameField}
-        kind="name"
-        label={strings('firstName')}
-        value={firstName}
-        onChange={act.onFirstName}
-        enterKeyHint="next"
-      />
-      <View style={styles.section}>
-        <Text kind="label">{strings('campus')}</Text>
-        <Card onPress={act.onCampus} style={styles.field}>
-          <Text>{strings('campus')}</Text>
-          <Text
-            kind={campus ? 'strong' : 'body'}
-            color={campus ? THEME.TEXT : THEME.SUB_TEXT}
-            numberOfLines={1}
-            style={styles.value}
-          >
-            {campus ? campusName || campus.name : strings('required')}
-          </Text>
-          <Icon name="chevron-right" color={THEME.SUB_TEXT} />
-        </Card>
-      </View>
-      <View style={styles.section}>
-        <Text kind="label">{strings('phoneNumber')}</Text>
-        <View style={styles.row}>
-          <View style={styles.country}>
-            <Picture source={THEME.FLAG} size={26} />
-            <Icon name="chevron-down" size={16} color={THEME.SUB_TEXT} />
-            <Text>+855</Text>
-          </View>
-          <Input
-            kind="phone"
-            name={strings('phoneNumber')}
-            placeholder="010 123456"
-            value={phone}
-            onChange={act.onPhone}
-            enterKeyHint="next"
-            onSubmitEditing={busy ? undefined : () => void act.onNext()}
-            style={styles.grow}
-          />
+      <Fields onEnd={busy ? undefined : act.onNext}>
+        <Input kind="name" label={strings('lastName')} {...form.text('lastName')} />
+        <Input kind="name" label={strings('firstName')} {...form.text('firstName')} />
+        <PickedField label={strings('campus')} value={campus && textIn(language, campus)} onPress={act.onCampus} />
+        <View style={styles.section}>
+          <Text kind="label">{strings('phoneNumber')}</Text>
+          <PhoneField {...form.text('phone')} />
         </View>
-      </View>
+      </Fields>
     </Page>
   );
 }
@@ -101,7 +59,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   grow: { flex: 1 },
   section: { gap: 6 },
-  field: { minHeight: 50, paddingVertical: 8, borderRadius: THEME.CARD_RADIUS, borderColor: THEME.BORDER_LIGHT_COLOR },
-  value: { flex: 1, textAlign: 'right' },
-  country: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

@@ -1,20 +1,20 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
+import { useForm } from '@/ui/useForm';
 import { UpdateProfileLecturerView } from './UpdateProfileLecturerView';
 
 export default observer(function UpdateProfileLecturerScreen() {
   const navigation = useAppNavigation();
   const { auth, lecturer, student } = useStores();
   const { account, uid } = student;
-  const [phoneNumber, setPhoneNumber] = useState(account.mobile_phone ?? '');
-  const [email, setEmail] = useState(account.email ?? '');
+  const form = useForm({ phoneNumber: account.mobile_phone ?? '', email: account.email ?? '' });
 
   async function save() {
+    const { phoneNumber, email } = form.values;
     if (!phoneNumber.trim() || !email.trim()) return refuse(strings('fieldIsRequired'));
     await lecturer.updateProfile(phoneNumber, email, uid, (written) => {
       if (written === 'saved') alert(strings('success'));
@@ -27,12 +27,9 @@ export default observer(function UpdateProfileLecturerScreen() {
     <UpdateProfileLecturerView
       account={account}
       language={auth.language}
-      phoneNumber={phoneNumber}
-      email={email}
+      form={form}
       uploading={lecturer.loadingChangePhoto}
       saving={lecturer.loadingUpdateProfile}
-      onPhoneNumber={setPhoneNumber}
-      onEmail={setEmail}
       onChangePhoto={() => void lecturer.onChagePhoto(uid, student.showPhoto)}
       onSave={save}
       onBack={navigation.goBack}

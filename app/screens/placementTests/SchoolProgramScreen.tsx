@@ -1,27 +1,44 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import type { Campus } from '@/foundation/records';
+import type { SchoolProgram } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
-import { fetchSchoolCampus } from '@/stores/schoolPrograms';
+import { fetchGradeByProgram, fetchSchoolCampus, fetchSchoolProgram, fetchShift } from '@/stores/schoolPrograms';
+import type { TestingStore } from '@/stores/TestingStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { SchoolProgramView } from './SchoolProgramView';
 
+type Params = Routes['SCHOOL_PROGRAM'];
+
+function read(testing: TestingStore, params: Params) {
+  switch (params.selectType) {
+    case 'CAMPUS':
+      return fetchSchoolCampus(testing);
+    case 'SHIFT':
+      return fetchShift(testing);
+    case 'LEVEL':
+      return fetchGradeByProgram(testing, params.campus.key, params.program.key);
+    default:
+      return fetchSchoolProgram(testing, params.selectedCampus.key, params.age);
+  }
+}
+
+/** One page for all that an applicant picks, and for a parent's campus. */
 export default observer(function SchoolProgramScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'SCHOOL_PROGRAM'>>();
-  const { auth, testing } = useStores();
-  const reading = useLoad('campuses', () => fetchSchoolCampus(testing));
+  const { testing } = useStores();
+  const reading = useLoad(params.selectType, () => read(testing, params));
 
-  const choose = (campus: Campus) => {
-    params.onSelectedCampus?.(campus);
+  const choose = (picked: SchoolProgram) => {
+    params.onSelectedCampus?.(picked);
     navigation.goBack();
   };
   return (
     <SchoolProgramView
-      language={auth.language}
-      campuses={testing.schoolPrograms}
+      type={params.selectType}
+      rows={testing.schoolPrograms}
       reading={reading}
       onChoose={choose}
       onBack={navigation.goBack}

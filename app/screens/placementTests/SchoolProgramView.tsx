@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { Campus } from '@/foundation/records';
+import type { SchoolProgram } from '@/foundation/records';
+import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
-import { type Language, strings } from '@/foundation/translator';
+import { strings, type TextKey } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { Icon } from '@/ui/Icon';
@@ -10,26 +11,39 @@ import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
 
+type Type = Routes['SCHOOL_PROGRAM']['selectType'];
+
+/** Levels are called programs here, though there is a title for them. */
+const TITLES: Readonly<Partial<Record<Type, TextKey>>> = { CAMPUS: 'selectCampus', SHIFT: 'selectShift' };
+
 interface Props {
-  language: Language;
-  campuses: readonly Campus[];
+  type: Type;
+  rows: readonly SchoolProgram[];
   reading: Reading;
-  onChoose: (campus: Campus) => void;
+  onChoose: (picked: SchoolProgram) => void;
   onBack: () => void;
 }
 
-export const SchoolProgramView = ({ language, campuses, reading, onChoose, onBack }: Props) => (
-  <Page bar={<GradientHeaderBar title={strings('selectCampus')} language={language} onBack={onBack} />} scrolls={false}>
+/** Both names show in both languages. A campus is known by its English one, all else by the Khmer one. */
+const Names = ({ type, row }: { type: Type; row: SchoolProgram }) => {
+  const [first, second] = type === 'CAMPUS' ? [row.name, row.khName] : [row.khName, row.name];
+  return (
+    <View style={styles.names}>
+      {first ? <Text kind="strong">{first}</Text> : null}
+      {second ? <Text kind="note">{second}</Text> : null}
+    </View>
+  );
+};
+
+export const SchoolProgramView = ({ type, rows, reading, onChoose, onBack }: Props) => (
+  <Page bar={<GradientHeaderBar title={strings(TITLES[type] ?? 'selectProgram')} onBack={onBack} />} scrolls={false}>
     <List
       {...reading}
-      rows={campuses}
+      rows={rows}
       keyOf={({ key }) => key}
-      renderRow={(campus) => (
-        <Card onPress={() => onChoose(campus)}>
-          <View style={styles.names}>
-            <Text kind="strong">{campus.name}</Text>
-            {campus.khName ? <Text kind="note">{campus.khName}</Text> : null}
-          </View>
+      renderRow={(row) => (
+        <Card onPress={() => onChoose(row)}>
+          <Names type={type} row={row} />
           <Icon name="chevron-right" color={THEME.SUB_TEXT} />
         </Card>
       )}

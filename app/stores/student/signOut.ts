@@ -54,10 +54,7 @@ export const signOuts = {
         await withPatience(updateOnDisconnect(uid), () => {}, PATIENCE);
         await inTurn(async () => {
           await cloud.accounts.signOut();
-          const reset = this.unSubscribeStudent();
-          whenForgotten?.();
-          await reset;
-          await this.clearDevice();
+          await this.forgetVisit(whenForgotten);
         });
       } catch (error) {
         this.process = false;
@@ -68,6 +65,14 @@ export const signOuts = {
       return true;
     });
     return !!hasLeft;
+  },
+
+  /** Also for whoever takes the device over: what was here must not show in their account. */
+  async forgetVisit(this: StudentStore, whenForgotten?: () => void) {
+    const reset = this.unSubscribeStudent();
+    whenForgotten?.();
+    await reset;
+    await this.clearDevice();
   },
 
   async unSubscribeStudent(this: StudentStore) {

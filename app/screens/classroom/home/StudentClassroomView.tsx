@@ -114,7 +114,6 @@ export function StudentClassroomView(props: Props) {
               className={isOneBatch ? onlyBatch?.batch?.name : ''}
               campus={props.campus}
               onCampus={props.onCampus}
-              language={language}
             />
           )}
         </Block>

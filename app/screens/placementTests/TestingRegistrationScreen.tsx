@@ -1,0 +1,99 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { ageFromDateOfBirthday } from '@/foundation/appHelpers';
+import { toDateCalendar } from '@/foundation/formatUtils';
+import type { TestingRegistrationInput } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { holdPhoneUpright } from '@/platform/orientation';
+import { settings } from '@/settings';
+import { type Stores, useStores } from '@/stores';
+import { registerOnlineTesting } from '@/stores/testRegistration';
+import { rootNavigation, useAppNavigation } from '@/ui/navigation';
+import { refuse } from '@/ui/refuse';
+import { useForm } from '@/ui/useForm';
+import { completed, emptyForm, errorsOf, needsLevel } from './testingForm';
+import { TestingRegistrationView } from './TestingRegistrationView';
+import { useTesterCheck } from './useTesterCheck';
+
+/** Goes on when the form was left meanwhile: by then this device is the applicant's. */
+const register = (stores: Stores, input: TestingRegistrationInput) =>
+  registerOnlineTesting(stores, input, rootNavigation, (isRegistered, testKey) => {
+    if (!isRegistered) return alert(strings('kestavin'), 'Please try again or contact for support.');
+    void stores.testing.fetchTestingAccount(testKey, (registration) => {
+      if (registration) rootNavigation.replaceFrom(['TESTING'], 'PLACE_MENT_TEST_INFO');
+    });
+  });
+
+export default observer(function TestingRegistrationScreen() {
+  const navigation = useAppNavigation();
+  const stores = useStores();
+  const { auth, testing } = stores;
+  const isChecking = useTesterCheck();
+  const form = useForm(emptyForm);
+  const { values, change } = form;
+
+  useEffect(holdPhoneUpright, []);
+
+  async function submit() {
+    form.mark(errorsOf(values));
+    const input = completed(values);
+    // The school's name is the same in the apps of all schools here.
+    if (!input) return refuse(strings('kestavin'), strings('pleaseFillInAllYourInformation'));
+    Keyboard.dismiss();
+    await register(stores, input);
+  }
+
+  // Whatever is picked decides about what can be picked after it.
+  const pickCampus = () =>
+    navigation.navigate('SCHOOL_PROGRAM', {
+      selectType: 'CAMPUS',
+      onSelectedCampus: (campus) => change({ campus, program: null, level: null, shift: null }),
+    });
+
+  function pickProgram() {
+    if (!values.campus) return alert(strings('pleaseChooseCampusFirst'));
+    navigation.navigate('SCHOOL_PROGRAM', {
+      selectType: 'PROGRAM',
+      selectedCampus: values.campus,
+      age: ageFromDateOfBirthday(toDateCalendar(values.birthDate)),
+      onSelectedCampus: (program) => change({ program, level: null, shift: null }),
+    });
+  }
+
+  function pickLevel() {
+    const { campus, program } = values;
+    if (!campus || !program) return;
+    navigation.navigate('SCHOOL_PROGRAM', {
+      selectType: 'LEVEL',
+      campus,
+      program,
+      onSelectedCampus: (level) => change({ level, shift: null }),
+    });
+  }
+
+  function pickShift() {
+    if (!values.program) return alert(strings('pleaseChooseProgramFirst'));
+    if (needsLevel(values.program) && !values.level) return alert(strings('pleaseChooseLevel'));
+    navigation.navigate('SCHOOL_PROGRAM', { selectType: 'SHIFT', onSelectedCampus: (shift) => change({ shift }) });
+  }
+
+  return (
+    <TestingRegistrationView
+      language={auth.language}
+      form={form}
+      isOpen={!!settings.testingPassword}
+      loading={testing.loading}
+      isChecking={isChecking}
+      isRegistering={testing.process}
+      onCampus={pickCampus}
+      onProgram={pickProgram}
+      onLevel={pickLevel}
+      onShift={pickShift}
+      onViewCampus={() => values.campus && navigation.navigate('VIEW_CAMPUS', { data: values.campus })}
+      onRegister={submit}
+      onBack={navigation.goBack}
+    />
+  );
+});

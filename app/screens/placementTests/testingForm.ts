@@ -1,0 +1,86 @@
+import { mobileValidate, sqlDate } from '@/foundation/formatUtils';
+import type {
+  AcademicShift,
+  Campus,
+  Gender,
+  Maybe,
+  TestingRegistrationInput,
+  TrainingLevel,
+  TrainingProgram,
+} from '@/foundation/records';
+import { GenderList } from '@/foundation/tables/testingTables';
+import { strings, type TextKey } from '@/foundation/translator';
+import type { Errors } from '@/ui/useForm';
+
+export interface TestingForm {
+  khLastName: string;
+  khFirstName: string;
+  lastName: string;
+  firstName: string;
+  gender: Gender;
+  phoneNumber: string;
+  /** `2010-01-31` */
+  birthDate: string;
+  campus: Campus | null;
+  program: TrainingProgram | null;
+  level: TrainingLevel | null;
+  shift: AcademicShift | null;
+  remark: string;
+}
+
+export const emptyForm: TestingForm = {
+  khLastName: '',
+  khFirstName: '',
+  lastName: '',
+  firstName: '',
+  gender: GenderList[0],
+  phoneNumber: '',
+  birthDate: sqlDate(new Date(2010, 0, 1)),
+  campus: null,
+  program: null,
+  level: null,
+  shift: null,
+  remark: '',
+};
+
+/** The school names its programmes so. All others are taken at a level. */
+const withoutLevels = ['GEP', 'Part-time'];
+export const needsLevel = (program: Maybe<TrainingProgram>) =>
+  !!program && !withoutLevels.some((name) => program.name?.includes(name));
+
+const names = {
+  khLastName: 'enterKhmerLastName',
+  khFirstName: 'enterKhmerFirstName',
+  lastName: 'enterLatinLastName',
+  firstName: 'enterLatinFirstName',
+} as const satisfies Partial<Record<keyof TestingForm, TextKey>>;
+
+/** What keeps the form from being sent: names that are missing say so, the rows are only marked. */
+export function errorsOf(form: TestingForm): Errors<TestingForm> {
+  const missing = Object.entries(names).filter(([name]) => !form[name as keyof typeof names]);
+  const rows = {
+    phoneNumber: !mobileValidate(form.phoneNumber),
+    campus: !form.campus,
+    program: !form.program,
+    level: needsLevel(form.program) && !form.level,
+    shift: !form.shift,
+  };
+  return {
+    ...Object.fromEntries(missing.map(([name, text]) => [name, strings(text)])),
+    ...Object.fromEntries(Object.entries(rows).filter(([, isWrong]) => isWrong)),
+  };
+}
+
+/** The form as it is registered, or nothing while something is missing. */
+export function completed(form: TestingForm): TestingRegistrationInput | null {
+  const { campus, program, shift } = form;
+  if (!campus || !program || !shift || Object.keys(errorsOf(form)).length) return null;
+  return {
+    ...form,
+    campus,
+    program,
+    shift,
+    firstName: form.firstName.toLocaleUpperCase(),
+    lastName: form.lastName.toLocaleUpperCase(),
+  };
+}

@@ -1,0 +1,146 @@
+import { ageFromDateOfBirthday } from '@/foundation/appHelpers';
+import { generate_trx_id } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { TestingRegistrationInput } from '@/foundation/records';
+import { configRef, createId, studentAccountRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRefs';
+import type { Navigation } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, CloudError, failedWith, type User, type Write } from '@/platform/cloud';
+import { withPatience } from '@/platform/cloud/patience';
+import { documentIn, increment, SERVER_TIME } from '@/platform/cloud/values';
+import { updateOnDisconnect, updateOnUser } from '@/services/presence';
+import { settings } from '@/settings';
+import { once } from './actions';
+import { newRegistration, newStudent, newStudentAccount, uniqueCodeOf } from './applicantRecords';
+import { giveUp, openAccount } from './newAccount';
+import { whenKnown } from './reads';
+import type { Stores } from './registry';
+
+/** Years until somebody may register again. */
+const PAUSE = 2;
+/** Others may see somebody online for a while whose line is slow. */
+const PATIENCE = 1000;
+
+/** The key of the new registration, or an empty text when there is none. */
+type Done = (isRegistered: boolean, testKey: string) => void;
+
+const profileOf = ({ uid }: User) => documentIn(studentProfileRef(), uid);
+
+/** Only the school's word counts: an old counter gives an id that is taken, and an unknown registration a second one. */
+async function ask(form: TestingRegistrationInput) {
+  const earlier = {
+    ...accountTestingRef(),
+    where: [['unique_code', '==', uniqueCodeOf(form)]],
+    orderBy: [['create_date', 'desc']],
+    limit: 1,
+  } as const;
+  const [environment, options, { documents }] = await Promise.all([
+    cloud.get(configRef(), 'server'),
+    cloud.get(testingOptionRef(), 'server'),
+    cloud.find(earlier, 'server'),
+  ]);
+  return { environment: environment.fields, options: options.fields ?? {}, last: documents[0]?.fields.create_date };
+}
+
+/** An id whose account was there already when somebody registered. */
+let takenId: string | undefined;
+
+/**
+ * Another device may be registering with the same id at this moment. So the first try that meets its account fails, and
+ * only the next one takes it for left over.
+ */
+async function openApplicantAccount(serialId: string) {
+  try {
+    const email = `${serialId}${settings.mailDomain}`;
+    return await openAccount(email, settings.testingPassword, profileOf, takenId === serialId);
+  } catch (error) {
+    if (failedWith('email-in-use', error)) takenId = serialId;
+    throw error;
+  }
+}
+
+/** Without a line it goes on as soon as there is one. Then all may be there already: the answer was lost. */
+async function insist(testKey: string, ...writes: readonly Write[]) {
+  let isSecond = false;
+  const send = async () => {
+    if (isSecond && (await cloud.get(documentIn(accountTestingRef(), testKey), 'server')).fields) return;
+    isSecond = true;
+    await cloud.send(...writes);
+  };
+  await whenKnown(send, () => true);
+}
+
+/** Whoever was here stays, unless a new account has taken the device from them. */
+async function giveBack({ student }: Stores, before: User | null) {
+  const present = await cloud.accounts.currentUser();
+  if (present && present.uid === before?.uid) return updateOnUser(student.uid);
+  if (student.uid) return student.leaveAccount();
+  await student.returnToGuest();
+}
+
+async function register(stores: Stores, form: TestingRegistrationInput, navigation: Navigation) {
+  const { auth, outbox, student, testing } = stores;
+  if (!settings.testingPassword) throw new CloudError('denied');
+  const { environment, options, last } = await ask(form);
+  if (last && ageFromDateOfBirthday(last) < PAUSE) {
+    alert('', strings('alreadyRegisterTest'));
+    return undefined;
+  }
+  testing.testingOption = options;
+  testing.recogniseTest(form.program);
+  const hasSubjects = testing.isDEZTesting || testing.isIEPTesting;
+  const period = (form.program.programOption?.key === 1 ? environment?.year : environment?.term) ?? null;
+  const [testKey, serialId] = [createId(), generate_trx_id(options)];
+
+  const former = student.uid;
+  if (former) await outbox.finish();
+  return auth.inTurn(async () => {
+    // The school takes this from nobody but the person.
+    await withPatience(updateOnDisconnect(former), () => {}, PATIENCE);
+    const { user, isNew } = await openApplicantAccount(serialId);
+    const ids = { uid: user.uid, testKey, serialId };
+    const profile = newStudent(form, ids);
+    const registration = newRegistration(form, profile, ids, {
+      price: options.testing_fee ?? null,
+      hasSubjects,
+      period,
+    });
+    const dates = { admission_date: SERVER_TIME, create_date: SERVER_TIME };
+    await insist(
+      testKey,
+      { set: testingOptionRef(), fields: { serial_number: increment(1) }, merge: true },
+      { set: profileOf(user), fields: profile },
+      { set: documentIn(accountTestingRef(), testKey), fields: { ...registration, ...dates } },
+      { set: documentIn(studentAccountRef(), user.uid), fields: newStudentAccount(profile) },
+    ).catch((error) => giveUp(error, isNew));
+
+    // A guest has no pages that the applicant must not see.
+    await student.forgetVisit(former ? () => void auth.visit++ : undefined);
+    testing.testingAccount = student.testingAccount = registration;
+    await student.enterAsStudent(profile, navigation);
+    return testKey;
+  });
+}
+
+/**
+ * Registers somebody for a placement test and hands this device over to their new account. Whoever has registered not
+ * long ago is told so, and `done` is not called.
+ */
+export async function registerOnlineTesting(
+  stores: Stores,
+  form: TestingRegistrationInput,
+  navigation: Navigation,
+  done: Done,
+) {
+  const before = await cloud.accounts.currentUser();
+  const testKey = await once(stores.testing, 'process', () =>
+    register(stores, form, navigation).catch(async (error) => {
+      logFailure('registration', error);
+      await giveBack(stores, before);
+      return '';
+    }),
+  );
+  if (testKey !== undefined) done(!!testKey, testKey);
+}

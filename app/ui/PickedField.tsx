@@ -1,0 +1,60 @@
+import { useRef } from 'react';
+import { StyleSheet, type View } from 'react-native';
+import type { Maybe } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { Card } from './Card';
+import { Icon, type IconName } from './Icon';
+import { useRefusable } from './refuse';
+import { Text } from './Text';
+
+interface Props {
+  label: string;
+  /** What was picked. */
+  value?: Maybe<string>;
+  /** In its place, while there is nothing. */
+  placeholder?: string;
+  /** Marks the row as wrong. */
+  error?: string | boolean;
+  /** Where the row leads. */
+  icon?: IconName;
+  onPress: () => unknown;
+}
+
+/** A row of a form that shows what was picked, and opens the picker. */
+export function PickedField({
+  label,
+  value,
+  placeholder = strings('required'),
+  error,
+  icon = 'chevron-right',
+  onPress,
+}: Props) {
+  const row = useRef<View>(null);
+  useRefusable(!value, () => row.current?.focus());
+  return (
+    <Card ref={row} onPress={onPress} style={[styles.row, error && styles.wrong]}>
+      <Text color={error ? THEME.COLOR_WRONG : THEME.SUB_TEXT} style={styles.label}>
+        {label}
+      </Text>
+      <Text kind={value ? 'strong' : 'body'} color={value ? THEME.TEXT : THEME.SUB_TEXT} style={styles.value}>
+        {value || placeholder}
+      </Text>
+      <Icon name={icon} size={20} color={THEME.SUB_TEXT} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As high as an `Input`, with which it stands in a form.
+  row: {
+    minHeight: 50,
+    paddingVertical: 8,
+    borderColor: THEME.BORDER_LIGHT_COLOR,
+    borderRadius: THEME.CARD_RADIUS,
+    boxShadow: 'none',
+  },
+  wrong: { borderColor: THEME.COLOR_WRONG },
+  label: { flexShrink: 0, maxWidth: '50%' },
+  value: { flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { Icon } from '@/ui/Icon';
+import { Input } from '@/ui/Input';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
+
+interface Props {
+  value: string;
+  onChange: (phone: string) => void;
+  error?: string | boolean;
+}
+
+/** A Cambodian number, without its country. */
+export const PhoneField = ({ error, ...rest }: Props) => (
+  <View style={styles.row}>
+    <View style={styles.country}>
+      <Picture source={THEME.FLAG} size={26} />
+      <Icon name="chevron-down" size={16} color={THEME.SUB_TEXT} />
+      <Text color={error ? THEME.COLOR_WRONG : undefined}>+855</Text>
+    </View>
+    <Input
+      kind="phone"
+      name={strings('phoneNumber')}
+      placeholder="010 123456"
+      error={error}
+      {...rest}
+      style={styles.field}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  country: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  field: { flex: 1 },
+});
