@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { readFile, rm, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { basename, dirname, join } from 'node:path';
 import { compressTexts, filesIn } from './compress.mjs';
 import { writeIcons } from './icons.mjs';
 import { writeLicences } from './licences.mjs';
@@ -44,6 +44,15 @@ async function shareLater(folder) {
   await writeFile(page, html.replace(script, '').replace('</head>', left));
 }
 
+/** Each file's name ends in 32 letters that tell its content. The first page names hundreds of files, and 8 will do. */
+async function shortenNames(folder) {
+  const shorten = (text) => text.replace(/(?<=[-.][0-9a-f]{8})[0-9a-f]{24}(?=[.@])/g, '');
+  for (const file of await filesIn(folder)) {
+    if (/\.(js|html)$/.test(file)) await writeFile(file, shorten(await readFile(file, 'utf8')));
+    await rename(file, join(dirname(file), shorten(basename(file))));
+  }
+}
+
 /** Builds the app into the folder, unless it stands there as it would be built now. */
 export async function buildApp(folder, platforms = ['web']) {
   const state = await stateOfSources();
@@ -56,6 +65,7 @@ export async function buildApp(folder, platforms = ['web']) {
     await writeIcons('dist-icons');
     await bundle(args, { ICON_FONTS: 'dist-icons' });
     await shareLater(folder);
+    await shortenNames(folder);
     await writeLicences(folder);
     await compressTexts(folder);
   } else {

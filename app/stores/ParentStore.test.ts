@@ -5,7 +5,7 @@ import { cloud, school } from '@/platform/cloud/memory';
 import { willPick } from '@/platform/pickers/memory';
 import { createStores } from '.';
 import type { Arrival } from './auth/signIn';
-import { createNavigation, put, read, schoolClass, until, year } from './testing';
+import { createLecturer, createNavigation, put, read, schoolClass, until, year } from './testing';
 
 const form = (phone: string) => ({
   first_name: 'Beta',
@@ -105,7 +105,7 @@ test.each([
   ['lecturer', 'employees'],
 ] as const)('the photo of a %s goes into their own profile', async (store, collection) => {
   await put({ [`${collection}/p1`]: { key: 'p1' } });
-  const stores = createStores();
+  const stores = createLecturer();
   const shown = jest.fn();
   await stores[store].onChagePhoto('p1', shown);
   expect(shown).not.toHaveBeenCalled();

@@ -20,6 +20,7 @@ import type { VideoStore } from './VideoStore';
 
 /** Stores that only their own pages use: see `usePageStore`. */
 export interface PageStores {
+  lecturer: LecturerStore;
   book: BookStore;
   video: VideoStore;
   meeting: MeetingStore;
@@ -35,7 +36,6 @@ export interface Stores extends Partial<PageStores> {
   auth: AuthStore;
   home: HomeStore;
   messaging: MessagingStore;
-  lecturer: LecturerStore;
   location: LocationStore;
   parent: ParentStore;
   exam: ExamStore;

@@ -8,6 +8,7 @@ import { school } from '@/platform/cloud/memory';
 import { until } from '@/platform/cloud/until';
 import { documentRef } from '@/platform/cloud/values';
 import { createStores } from '.';
+import { LecturerStore } from './lecturer';
 
 export { until };
 
@@ -48,6 +49,12 @@ export function createNavigation() {
     canGoBack: () => true,
   };
   return { ...(navigation as Navigation), opened };
+}
+
+/** The stores of the app and of the lecturers' pages. */
+export function createLecturer() {
+  const stores = createStores();
+  return Object.assign(stores, { lecturer: new LecturerStore(stores) });
 }
 
 /** The app of somebody who has signed in. */

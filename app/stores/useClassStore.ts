@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useStores } from '.';
 import type { ClassStore } from './classStore';
+import { useLecturerStore } from './lecturer';
 import type { discussion } from './student/discussion';
 import type { lessonDetails } from './student/lessonDetails';
 import type { chats } from './student/chats';
@@ -11,7 +12,8 @@ type Shared = typeof discussion &
 
 /** The store of whoever has a class open, for pages that lecturers share with students and parents. */
 export function useClassStore(): ClassStore & Shared {
-  const { lecturer, student } = useStores();
+  const { student } = useStores();
+  const lecturer = useLecturerStore();
   // At a sign-out the page still shows for a moment when nobody is a lecturer any more.
   const [store] = useState(() => (student.teacherAccount ? lecturer : student));
   return store;

@@ -14,7 +14,6 @@ exports.bundleFirebase = () => {
     format: 'esm',
     platform: 'browser',
     target: 'es2020',
-    external: ['re2js'],
     tsconfigRaw: {},
   });
   return join(folder, 'sdk.js');

@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { ProfileView } from './ProfileView';
 
 export default observer(function ProfileScreen() {
   const navigation = useAppNavigation();
-  const { auth, lecturer, parent, student } = useStores();
+  const { auth, parent, student } = useStores();
+  const lecturer = useLecturerStore();
   const [showQr, setShowQr] = useState(false);
   const { account, loginType, uid } = student;
   if (!account.key) return null;

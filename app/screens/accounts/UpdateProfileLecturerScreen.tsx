@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
 import { useForm } from '@/ui/useForm';
@@ -9,7 +10,8 @@ import { UpdateProfileLecturerView } from './UpdateProfileLecturerView';
 
 export default observer(function UpdateProfileLecturerScreen() {
   const navigation = useAppNavigation();
-  const { auth, lecturer, student } = useStores();
+  const { auth, student } = useStores();
+  const lecturer = useLecturerStore();
   const { account, uid } = student;
   const form = useForm({ phoneNumber: account.mobile_phone ?? '', email: account.email ?? '' });
 

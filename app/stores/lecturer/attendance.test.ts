@@ -3,8 +3,7 @@ import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, school } from '@/platform/cloud/memory';
 import { putDevice } from '@/platform/location/memory';
-import { createStores } from '..';
-import { classPath, createNavigation, list, put, schoolClass, until, year } from '../testing';
+import { classPath, createLecturer, createNavigation, list, put, schoolClass, until, year } from '../testing';
 
 const MINUTE = 60_000;
 const first: ClassSession = { key: 'hour_1', days: { monday: true } };
@@ -16,7 +15,7 @@ let classes = 0;
 
 async function openClass(campus: object = { latitude: 11.55, longitude: 104.92 }) {
   const key = `class_${++classes}`;
-  const { lecturer, auth } = createStores();
+  const { lecturer, auth } = createLecturer();
   const path = `stores/${process.env.EXPO_PUBLIC_SCHOOL ?? 'lrd_school'}/campus/campus_${key}`;
   await put({ [path]: { key: `campus_${key}`, ...campus } });
   const open = (classKey = key) =>

@@ -1,3 +1,4 @@
+import { usePageStore } from '../pageStores';
 import { chats } from '../student/chats';
 import { discussion } from '../student/discussion';
 import { lessonDetails } from '../student/lessonDetails';
@@ -40,3 +41,5 @@ declare module './LecturerStore' {
 Object.assign(LecturerStore.prototype, capabilities);
 
 export { LecturerStore };
+
+export const useLecturerStore = () => usePageStore('lecturer', LecturerStore);

@@ -1,9 +1,8 @@
 import type { CourseClasswork, CourseLesson } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { school } from '@/platform/cloud/memory';
-import { createStores } from '..';
 import { forgetPerson } from '../forgetPerson';
-import { classPath, createNavigation, list, put, read, schoolClass, until, year } from '../testing';
+import { classPath, createLecturer, createNavigation, list, put, read, schoolClass, until, year } from '../testing';
 
 const teacher = { key: 'teacher_1', full_name: 'Oum Veasna', fileUrl: 'face.jpg', email: 'v@school.test' };
 const course = 'instructors/teacher_1/courses/course_1';
@@ -19,7 +18,7 @@ const lesson: CourseLesson = {
 };
 
 function openLecturer() {
-  const stores = createStores();
+  const stores = createLecturer();
   stores.student.uid = teacher.key;
   const open = (key: string) =>
     stores.lecturer.fetchLecturerClassManager(null, classOf(key), 'monday', teacher, createNavigation());
@@ -169,7 +168,7 @@ test('a colleague finds nothing of the lecturer who signed out', () => {
   lecturer.fetchSelectedLesson();
   lecturer.remarkPolicies = [{ key: 'late' }];
   forgetPerson(student.stores);
-  const fresh = createStores().lecturer;
+  const fresh = createLecturer().lecturer;
   for (const name of ['selectedCourse', 'selectedDayName', 'lecturerAccount', 'uid'] as const) {
     expect(lecturer[name]).toEqual(fresh[name]);
   }

@@ -2,8 +2,7 @@ import type { ClassSession, TimeCardRow } from '@/foundation/records';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud } from '@/platform/cloud/memory';
-import { createStores } from '..';
-import { createNavigation, list, put, schoolClass } from '../testing';
+import { createLecturer, createNavigation, list, put, schoolClass } from '../testing';
 
 const school = `stores/${SCHOOL.key}`;
 const OK = { key: 'ok', name: 'OK', kh_name: 'វត្តមាន' };
@@ -43,7 +42,7 @@ async function openTimeCard(entries: Readonly<Record<string, object>> = {}) {
       Object.entries(entries).map(([name, fields]) => [`students/${name}_${key}/time_attendance/${name}`, fields]),
     ),
   });
-  const { lecturer } = createStores();
+  const { lecturer } = createLecturer();
   const schedule = schoolClass(key, { batch: { key }, sessionItems: [morning] });
   lecturer.fetchLecturerClassManager(null, schedule, 'monday', { key: 'teacher_1' }, createNavigation());
   const movements = async () =>

@@ -73,7 +73,7 @@ export const post: Kind<Written, PickedAttachment> = {
   async show({ what, state }, { student, lecturer }) {
     if (student.selectedClass.key === what.classKey) await student.fetchRefreshDiscussion();
     // A lecturer's list stays as it is until it is refreshed. But what it showed as not sent must not vanish from it.
-    const isListed = state === 'waiting' && lecturer.selectedClass.key === what.classKey;
+    const isListed = state === 'waiting' && lecturer?.selectedClass.key === what.classKey;
     if (isListed) await lecturer.fetchRefreshDiscussion();
     return true;
   },

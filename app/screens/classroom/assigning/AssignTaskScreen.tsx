@@ -4,7 +4,7 @@ import { useState } from 'react';
 import type { CourseClasswork, CourseItem, CourseLesson, LessonChapter } from '@/foundation/records';
 import type { Routes, TaskKind } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
-import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { AssignTaskView } from './AssignTaskView';
 import { hasQuestions, pointOf, type Task } from './task';
@@ -20,7 +20,7 @@ const empty: Task = { item: null, chapter: null, point: '', dueDay: null, isIncl
 
 /** Where a lecturer gives something to the class. */
 export default observer(function AssignTaskScreen() {
-  const { lecturer } = useStores();
+  const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
   const { type } = useRoute<RouteProp<Routes, 'ASSIGN_TASK'>>().params;
   const [task, setTask] = useState(empty);

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { Routes } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
-import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { ACCENT } from '@/ui/accent';
 import { Card } from '@/ui/Card';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
@@ -19,7 +19,7 @@ const PAGE_TITLES = { ...TITLES, lessons: 'chooseLesson', chapter: 'chapter' } a
 
 /** Where a lecturer chooses what to give to the class. */
 export default observer(function SelectLessonScreen() {
-  const { lecturer } = useStores();
+  const lecturer = useLecturerStore();
   const { goBack } = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'SELECT_LESSON'>>();
   const chapter = params.type === 'chapter' ? null : params.selectedChapter;

@@ -5,7 +5,7 @@ import { getDayName } from '@/foundation/formatUtils';
 import { quietly } from '@/foundation/log';
 import type { AttendanceSession, ClassSession } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
-import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { hoursOn } from '@/stores/checkIns';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { useAppNavigation } from '@/ui/navigation';
@@ -15,7 +15,7 @@ import { CheckInSheet } from './CheckInSheet';
 
 /** Where a lecturer opens the check-in of today's hours, sees who comes, and marks the others by hand. */
 export default observer(function AttendanceScreen() {
-  const { lecturer } = useStores();
+  const lecturer = useLecturerStore();
   const { goBack } = useAppNavigation();
   const { students } = useRoute<RouteProp<Routes, 'ATTENDANCE'>>().params;
   const [course] = useState(lecturer.selectedClass);
@@ -64,7 +64,7 @@ export default observer(function AttendanceScreen() {
 
 /** The window of today in which this hour was checked, which may have closed. */
 function useClosedToday(chosen: ClassSession | undefined): AttendanceSession | null {
-  const { lecturer } = useStores();
+  const lecturer = useLecturerStore();
   const [session, setSession] = useState<AttendanceSession | null>(null);
   useEffect(() => {
     if (!chosen) return;

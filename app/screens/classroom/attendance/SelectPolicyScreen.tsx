@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
-import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { Card } from '@/ui/Card';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { Icon } from '@/ui/Icon';
@@ -16,7 +16,7 @@ import { RemarkBadge } from '@/views/RemarkBadge';
 
 /** Where a lecturer says whether a student is there. */
 export default observer(function SelectPolicyScreen() {
-  const { lecturer } = useStores();
+  const lecturer = useLecturerStore();
   const { goBack } = useAppNavigation();
   const { selectedPolicy } = useRoute<RouteProp<Routes, 'SELECT_POLICY'>>().params;
   const reading = useLoad('remarks', lecturer.fetchRemarkPolicy);

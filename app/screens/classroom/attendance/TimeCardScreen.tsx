@@ -8,7 +8,7 @@ import { findRows } from '@/foundation/search';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { Button } from '@/ui/Button';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { Input } from '@/ui/Input';
@@ -29,7 +29,7 @@ const textsOf = ({ student }: TimeCardRow) => [
 
 /** Where a lecturer confirms who was there today. */
 export default observer(function TimeCardScreen() {
-  const { lecturer } = useStores();
+  const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
   const isMounted = useIsMounted();
   const [search, setSearch] = useState('');

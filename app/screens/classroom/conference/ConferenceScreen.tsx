@@ -8,6 +8,7 @@ import { alert } from '@/platform/alerts';
 import { startNewMeeting } from '@/services/meetingApi';
 import { startMeetingWithHost } from '@/services/meetingSdk';
 import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { same } from '@/stores/actions';
 import { MeetingStore } from '@/stores/MeetingStore';
 import { usePageStore } from '@/stores/pageStores';
@@ -16,7 +17,8 @@ import { ConferenceView } from './ConferenceView';
 
 /** Where a lecturer calls the class to a video meeting. */
 export default observer(function ConferenceScreen() {
-  const { auth, lecturer, student } = useStores();
+  const { auth, student } = useStores();
+  const lecturer = useLecturerStore();
   const meeting = usePageStore('meeting', MeetingStore);
   const { goBack } = useAppNavigation();
   const [isShared, setShared] = useState(false);

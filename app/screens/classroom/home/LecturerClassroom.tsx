@@ -6,6 +6,7 @@ import { quietly } from '@/foundation/log';
 import type { ClassSchedule } from '@/foundation/records';
 import { getViewOption } from '@/services/appStorage';
 import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { untilClosed } from '@/ui/untilClosed';
 import { useLoad } from '@/ui/useLoad';
@@ -18,7 +19,8 @@ interface Chosen {
 }
 
 export default observer(function LecturerClassroom() {
-  const { auth, lecturer, location, student } = useStores();
+  const { auth, location, student } = useStores();
+  const lecturer = useLecturerStore();
   const { uid, account } = student;
   const navigation = useAppNavigation();
   const { isFocused } = useNavigation();

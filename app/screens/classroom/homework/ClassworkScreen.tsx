@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ClassworkListView } from './ClassworkListView';
@@ -9,7 +10,8 @@ import { useLeaveClass } from '../useLeaveClass';
 
 /** A tab of the class, and a page of its own above the lessons. */
 export default observer(function ClassworkScreen() {
-  const { student, lecturer, parent, exam } = useStores();
+  const { student, parent, exam } = useStores();
+  const lecturer = useLecturerStore();
   const { teacherAccount } = student;
   const navigation = useAppNavigation();
   const leaveClass = useLeaveClass();

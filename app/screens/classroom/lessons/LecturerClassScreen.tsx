@@ -7,6 +7,7 @@ import { alert } from '@/platform/alerts';
 import { documentIn } from '@/platform/cloud/values';
 import { updateOnUser } from '@/services/presence';
 import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ClassLessonsView } from '@/views/lessons/ClassLessonsView';
@@ -16,7 +17,8 @@ import { useJoinMeeting } from './useJoinMeeting';
 
 /** The first page of a class that a lecturer has opened. */
 export default observer(function LecturerClassScreen() {
-  const { auth, lecturer, student } = useStores();
+  const { auth, student } = useStores();
+  const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
   const [opened] = useState(lecturer.selectedClass);
   const reading = useLoad('lessons', lecturer.fetchAssignedLesson, lecturer.fetchRefreshLesson);

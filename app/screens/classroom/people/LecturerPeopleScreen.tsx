@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { useStores } from '@/stores';
+import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { PeopleListView } from '@/views/people/PeopleListView';
@@ -8,7 +8,7 @@ import { useLeaveClass } from '../useLeaveClass';
 
 /** Who teaches and who learns in the class that a lecturer has opened. */
 export default observer(function LecturerPeopleScreen() {
-  const { lecturer } = useStores();
+  const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
   const [searchValue, setSearchValue] = useState('');
   const readMissing = async () => {
