@@ -1,7 +1,7 @@
 import { gradeRef, lessonRef, subjectRef, videoRef } from '@/foundation/refs/cloudRefs';
 import { APPS } from '@/foundation/tables/appTables';
-import { cloud, CloudError } from '@/platform/cloud';
-import { school } from '@/platform/cloud/memory';
+import { CloudError } from '@/platform/cloud';
+import { cloud, school } from '@/platform/cloud/memory';
 import { createStores } from '.';
 import { forgetPerson } from './forgetPerson';
 import { createNavigation, put, read, until } from './testing';
@@ -48,6 +48,27 @@ test('private videos are for people with an account, also when they come and go 
 
   forgetPerson(stores);
   expect(video.homeVideos).toEqual([]);
+});
+
+test('without a line the feed does not go on with the few videos that the device happens to know', async () => {
+  const many = Array.from({ length: 25 }, (_, index) => index + 1);
+  const fields = (page_key: number) => ({ page_key, privateVideo: false });
+  await keep(videos, Object.fromEntries(many.map((number) => [`v${number}`, fields(number)])));
+  const { video } = openVideos();
+  await video.fetchHomeVideos();
+  await cloud.get({ $ref: `${videos}/v8` });
+  await cloud.setLine(false);
+  await expect(video.fetchHomeMoreVideo()).rejects.toMatchObject({ code: 'offline' });
+  expect(video.homeVideos).toHaveLength(10);
+  await cloud.setLine(true);
+  await video.fetchHomeMoreVideo();
+  await video.fetchHomeMoreVideo();
+  expect(keysOf(video.homeVideos)).toBe(
+    many
+      .reverse()
+      .map((number) => `v${number}`)
+      .join(' '),
+  );
 });
 
 test('only the answer to the present choice counts, and a new one begins with nothing', async () => {

@@ -9,14 +9,12 @@ interface Paged extends Keyed {
 
 /**
  * Reads a page of a list, newest first, from the start or behind an entry. `last` is where the next page starts: nothing
- * at the end of the list. Only the school knows that end; what this device remembers may stop anywhere.
+ * at the end of the list. Only the school knows that end, and a further page: what this device remembers of it may have
+ * gaps, which nothing would ever fill.
  */
 async function readPage<Entry extends Paged>(list: Query<Entry>, behind?: Entry | null) {
-  const answer = await cloud.find({
-    ...list,
-    orderBy: [['page_key', 'desc']],
-    startAfter: behind ? [behind.page_key] : undefined,
-  });
+  const query: Query<Entry> = { ...list, orderBy: [['page_key', 'desc']] };
+  const answer = await (behind ? cloud.find({ ...query, startAfter: [behind.page_key] }, 'server') : cloud.find(query));
   const { documents, fromCache } = answer;
   if (fromCache && !documents.length) throw new CloudError('offline');
   const isEnd = !fromCache && documents.length < (list.limit ?? Infinity);

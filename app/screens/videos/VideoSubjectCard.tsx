@@ -24,15 +24,23 @@ interface Props {
 export function VideoSubjectCard({ subject, onSubject }: Props) {
   const { column } = useColumn();
   const edge = (column - 130) / (column < 600 ? 2 : 2.8);
+  const longest = Math.max(1, ...(subject.name ?? '').split(/[^a-z]+/i).map(({ length }) => length));
+  // Otherwise "Mathematics" would break in two on a phone.
+  const fontSize = Math.min(THEME.FONT_H5, (edge - LEFT - RIGHT) / longest / LETTER);
   return (
     <Touchable onPress={() => onSubject(subject)} style={[styles.card, { width: edge, height: edge }]}>
       <Picture source={covers[subject.key] ?? THEME.COVER_KHMER} fit="cover" style={StyleSheet.absoluteFill} />
-      <Text kind="strong" color={THEME.WHITE} numberOfLines={2} style={styles.name}>
+      <Text kind="strong" color={THEME.WHITE} numberOfLines={2} style={[styles.name, { fontSize }]}>
         {subject.name}
       </Text>
     </Touchable>
   );
 }
+
+const LEFT = 15;
+const RIGHT = 4;
+/** How wide a letter is, as a part of its size. */
+const LETTER = 0.6;
 
 const NAME_SHADOW = {
   textShadowColor: 'rgba(0,0,0,.55)',
@@ -43,5 +51,5 @@ const NAME_SHADOW = {
 const styles = StyleSheet.create({
   card: { ...SURFACES.card, borderRadius: 2 * THEME.CARD_RADIUS, overflow: 'hidden' },
   // The covers are dark there, but for a sun or a star.
-  name: { marginTop: 15, marginLeft: 15, marginRight: 4, fontSize: THEME.FONT_H5, ...NAME_SHADOW },
+  name: { marginTop: 15, marginLeft: LEFT, marginRight: RIGHT, ...NAME_SHADOW },
 });
