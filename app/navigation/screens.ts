@@ -97,9 +97,9 @@ export const screens: Readonly<
   LIST_EXERCISE: screen(() => import('@/screens/english/ListExerciseScreen')),
   // placement tests
   TESTING: screen(() => import('@/screens/placementTests/TestingRegistrationScreen')),
-  PLACE_MENT_TEST_INFO: UnbuiltScreen,
-  PLACEMENT_TEST_STUDENT: UnbuiltScreen,
-  CONGRATULATIONS: UnbuiltScreen,
+  PLACE_MENT_TEST_INFO: screen(() => import('@/screens/placementTests/PlacementTestInfoScreen')),
+  PLACEMENT_TEST_STUDENT: screen(() => import('@/screens/placementTests/PlacementTestScreen')),
+  CONGRATULATIONS: screen(() => import('@/screens/placementTests/CongratulationsScreen')),
   SCHOOL_PROGRAM: screen(() => import('@/screens/placementTests/SchoolProgramScreen')),
   // library and videos
   BOOK_CLUB: screen(() => import('@/screens/library/BookClubScreen')),

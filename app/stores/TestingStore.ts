@@ -5,7 +5,6 @@ import type {
   Fields,
   Keyed,
   Maybe,
-  PlacementTestSet,
   SchoolProgram,
   StudentProfile,
   TestingOptions,
@@ -47,16 +46,6 @@ export class TestingStore {
   /** What the picker shows. */
   schoolPrograms: readonly SchoolProgram[] = [];
   loadingFetchSchoolProgram = true;
-
-  /** The question sets of the part that is taken now. */
-  tests: readonly PlacementTestSet[] = [];
-  /** Seconds left of it. */
-  countdown = 0;
-  placementTestInfo: Fields = {};
-  loadingStartTest = false;
-  loadingSubmitTesting = false;
-  placementTestLoading = true;
-  submittingWriting = false;
 
   // What the look-ups of `testingChecks.ts` found
   testerInfo: TestingRegistration | readonly [] = [];

@@ -1,6 +1,7 @@
 import { quietly } from '@/foundation/log';
 import type { Maybe } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
+import { leadToTest } from './leadToTest';
 import type { Stores } from './registry';
 
 /** Reads the classes of the programme in use, what is to be paid, and the exam that the school holds for its grade. */
@@ -19,7 +20,8 @@ export function loadProgram({ student, exam }: Stores, admissionKey: Maybe<strin
 export function loadClassroom(stores: Stores, navigation: Navigation) {
   const { student, testing } = stores;
   const registration = testing.fetchAccountTesting(student.uid, ({ used }) => {
-    if (!used) navigation.navigate('PLACE_MENT_TEST_INFO');
+    // Between the parts of a test it is used already.
+    if (!used || student.placementTest?.startDate) quietly('placement test', leadToTest(stores, navigation));
   });
   quietly('placement test', registration);
   loadProgram(stores, student.programAcademic?.admissionKey);

@@ -11,9 +11,16 @@ export function usePageStore<Name extends keyof PageStores>(
   Store: new (stores: Stores) => PageStores[Name],
 ): PageStores[Name] {
   const stores = useStores();
-  const [store] = useState(() => {
-    const made: Partial<PageStores> = stores;
-    return (made[name] ??= new Store(stores));
-  });
+  const [store] = useState(() => pageStoreOf(stores, name, Store));
   return store;
+}
+
+/** The same for what happens before any of its pages is open. */
+export function pageStoreOf<Name extends keyof PageStores>(
+  stores: Stores,
+  name: Name,
+  Store: new (stores: Stores) => PageStores[Name],
+): PageStores[Name] {
+  const made: Partial<PageStores> = stores;
+  return (made[name] ??= new Store(stores));
 }

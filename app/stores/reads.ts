@@ -1,5 +1,13 @@
 import { type Identified, pushToArray, pushToObject } from '@/foundation/commonUtils';
-import { cloud, CloudError, type DocumentRef, type Found, type Query, type Release } from '@/platform/cloud';
+import {
+  cloud,
+  CloudError,
+  type DocumentRef,
+  type Found,
+  type Query,
+  type Release,
+  type Source,
+} from '@/platform/cloud';
 import { loading, type Watchers } from './actions';
 
 export { whenKnown } from '@/services/line';
@@ -9,8 +17,9 @@ export { whenKnown } from '@/services/line';
 
 export async function readDocument<Stored extends object>(
   ref: DocumentRef<Stored>,
+  source?: Source,
 ): Promise<Identified<Stored> | null> {
-  const document = await cloud.get(ref);
+  const document = await cloud.get(ref, source);
   if (!document.fields && document.fromCache) throw new CloudError('offline');
   return pushToObject(document);
 }
@@ -24,14 +33,15 @@ export async function readFirst<Stored>(query: Query<Stored>): Promise<Found<Sto
 /** One list out of several queries, in their order. */
 export async function readLists<Stored extends object>(
   queries: readonly Query<Stored>[],
+  source?: Source,
 ): Promise<readonly Identified<Stored>[]> {
-  const answers = await Promise.all(queries.map((query) => cloud.find(query)));
+  const answers = await Promise.all(queries.map((query) => cloud.find(query, source)));
   const list = answers.flatMap(pushToArray);
   if (!list.length && answers.some(({ fromCache }) => fromCache)) throw new CloudError('offline');
   return list;
 }
 
-export const readList = <Stored extends object>(query: Query<Stored>) => readLists([query]);
+export const readList = <Stored extends object>(query: Query<Stored>, source?: Source) => readLists([query], source);
 
 /** Ends like a read as soon as it is known what there is, and then goes on until it is released. */
 export type Watched = Promise<void> & { readonly release: Release };

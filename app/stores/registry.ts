@@ -14,6 +14,7 @@ import type { NotificationStore } from './NotificationStore';
 import type { OutboxStore } from './outbox/OutboxStore';
 import type { ParentStore } from './ParentStore';
 import type { PaymentStore } from './PaymentStore';
+import type { TestRunStore } from './placementTest';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
 import type { VideoStore } from './VideoStore';
@@ -28,6 +29,7 @@ export interface PageStores {
   grade: GradeStore;
   dictionary: DictionaryStore;
   grammar: GrammarStore;
+  testRun: TestRunStore;
 }
 
 /** Every store of this device under its name. Those that need neighbours get the whole record. */

@@ -166,7 +166,7 @@ export interface PlacementTestSet extends Keyed {
   readonly name?: Maybe<string>;
   readonly title?: Maybe<string>;
   readonly point?: Maybe<number>;
-  readonly topicString?: Maybe<string>;
+  readonly topicString?: Maybe<readonly ContentSegment[]>;
   readonly topicFile?: Maybe<StoredFile>;
   readonly files?: Maybe<StoredFile | readonly StoredFile[]>;
   /** Where there are none, they are documents below the set. */

@@ -15,6 +15,7 @@ import type {
 import type { Navigation } from '@/foundation/routes';
 import type { DocumentRef } from '@/platform/cloud/types';
 import { Watchers } from '../actions';
+import type { HandingIn } from '../handIn';
 import type { Stores } from '../registry';
 
 /** What the running exam's page opens and closes. */
@@ -54,8 +55,7 @@ export class ExamStore {
   process = false;
   /** Files of an answer are on their way. The page is covered until they are there. */
   uploadProcess = false;
-  /** Handing in: it is on its way, has to wait for a connection, or was refused. The page is covered meanwhile. */
-  handingIn: 'going' | 'waiting' | 'refused' | null = null;
+  handingIn: HandingIn = null;
 
   // What the page of the running work lends to the views in it
   examNavigation: Pick<Navigation, 'navigate'> | null = null;

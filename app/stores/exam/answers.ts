@@ -1,52 +1,44 @@
 import APP_CONSTANTS from '@/foundation/appConfig';
-import type { Act, AttachedFile, Fields, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
+import type { AttachedFile, Fields, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
 import { logFailure } from '@/foundation/log';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { strings } from '@/foundation/translator';
-import { cloud, CloudError, type DocumentRef, type Source } from '@/platform/cloud';
+import { cloud, type Source } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import { schoolTime } from '@/services/presence';
 import { loading } from '../actions';
+import {
+  type AnswerAct,
+  giveAnswer,
+  type Given,
+  isOutdated,
+  sendAllAnswers,
+  tryAnswersAgain,
+  unsentAnswers,
+} from '../givenAnswers';
 import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
-
-/** An answer on its way to the school. */
-interface Given {
-  readonly question: DocumentRef<QuestionCopy>;
-  readonly answer: unknown;
-  /** Only the text of a written answer, whose files stay as they are. */
-  readonly isText?: boolean;
-  /** By the school's clock. */
-  readonly answeredAt: Date;
-  /** Names of stored files that were taken out of the answer. */
-  readonly removed?: readonly string[];
-}
-
-/** In this time an earlier try of the same device may still have arrived. */
-const SOON = 30_000;
 
 const fieldsOf = ({ answer, isText }: Given): Fields => ({
   [isText ? 'studentAnswer.answer' : 'studentAnswer']: answer,
   student_answer_at: SERVER_TIME,
 });
 
-export const examAnswer: Kind<Given> = {
+export const examAnswer: Kind<Given<QuestionCopy>> = {
   name: 'answer',
   isToldInPage: true,
   title: () => '',
   refusal: () => [strings('answer'), strings('answersNotSaved')],
   async writes({ what }, isFirst) {
-    const { question, answeredAt } = what;
+    const { question } = what;
     const stored = isFirst ? null : (await cloud.get(question, 'server')).fields?.student_answer_at;
-    // The student may have gone on with the exam on another device.
-    if (stored && stored.getTime() > answeredAt.getTime() + SOON) return [];
-    return [{ update: question, fields: fieldsOf(what) }];
+    return isOutdated(what, stored) ? [] : [{ update: question, fields: fieldsOf(what) }];
   },
   show: ({ what }) => deleteRemoved(what),
 };
 
 /** Only once the school has the answer without them: until then it may still refuse it. */
-async function deleteRemoved({ question, removed = [] }: Given): Promise<boolean> {
+async function deleteRemoved({ question, removed = [] }: Given<QuestionCopy>): Promise<boolean> {
   if (!removed.length) return true;
   const { studentAnswer } = (await cloud.get(question, 'server')).fields ?? {};
   const { answerFiles } = (studentAnswer ?? {}) as { readonly answerFiles?: readonly AttachedFile[] };
@@ -55,8 +47,6 @@ async function deleteRemoved({ question, removed = [] }: Given): Promise<boolean
   return true;
 }
 
-type AnswerAct = Act<Given>;
-
 /** The files go only with the last of these. */
 export const removedIn = (acts: readonly AnswerAct[]) => acts.flatMap(({ what }) => what.removed ?? []);
 
@@ -64,14 +54,10 @@ export const removedIn = (acts: readonly AnswerAct[]) => acts.flatMap(({ what })
 const withUnsent = (stored: unknown, { answer, isText }: Given) =>
   isText ? { ...(stored as Maybe<object>), answer } : answer;
 
-const isOpen = ({ state }: Act) => state !== 'sent';
-
 export const answers = {
-  /** What the school does not have yet, the latest answer of each question, or that of the question in one place. */
+  /** What the school does not have yet: see `unsentAnswers`. */
   unsentAnswers(this: ExamStore, place?: string): readonly AnswerAct[] {
-    const { acts } = this.stores.outbox;
-    const isOf = (act: Act) => act.kind === 'examAnswer' && (!place || act.place === place);
-    return acts.filter(isOf).filter(isOpen) as readonly Act[] as readonly AnswerAct[];
+    return unsentAnswers(this.stores.outbox, 'examAnswer', place);
   },
 
   /**
@@ -79,22 +65,14 @@ export const answers = {
    * `fetchStudentAnswer` finds it, and goes out with the next.
    */
   saveStudentAnswer(this: ExamStore, question: QuestionCopy, answer: unknown, isText = false): Promise<SendResult> {
-    const { outbox } = this.stores;
     const place = examQuestionRef(question);
     const former = this.unsentAnswers(place.$ref);
-    const others = this.unsentAnswers().filter((act) => act.place !== place.$ref && act.state === 'refused');
     const last = former.at(-1)?.what;
     // Otherwise the files that did not go out with the former answer would be given up.
     const whole =
       isText && last && !last.isText ? { answer: { ...(last.answer as object), answer } } : { answer, isText };
-    return loading(this, 'process', async () => {
-      const sending = outbox.send('examAnswer', place.$ref, {
-        what: { question: place, answeredAt: schoolTime(), removed: removedIn(former), ...whole },
-      });
-      void outbox.drop(former);
-      void Promise.all(others.map(outbox.sendAgain));
-      return sending;
-    });
+    const given = { question: place, answeredAt: schoolTime(), removed: removedIn(former), ...whole };
+    return loading(this, 'process', () => giveAnswer(this.stores.outbox, 'examAnswer', given));
   },
 
   /** The question as it is stored, with the answer that the school does not have yet. */
@@ -135,16 +113,14 @@ export const answers = {
     );
   },
 
-  /** For who asks for it. Those that can't go out stay as they are. */
+  /** For who asks for it. */
   async trySendingAnswers(this: ExamStore) {
-    await Promise.all(this.unsentAnswers().map(this.stores.outbox.sendAgain));
+    await tryAnswersAgain(this.stores.outbox, 'examAnswer');
   },
 
-  /** Before a work is handed in. Tells whether the school took all answers; fails when there is no line to ask it. */
+  /** Before a work is handed in: see `sendAllAnswers`. */
   async sendAnswers(this: ExamStore): Promise<boolean> {
     await this.saveTypedAnswers();
-    const results = await Promise.all(this.unsentAnswers().map(this.stores.outbox.sendAgain));
-    if (results.some(({ isWaiting }) => isWaiting)) throw new CloudError('offline');
-    return results.every(({ sent, unchanged }) => sent || unchanged);
+    return sendAllAnswers(this.stores.outbox, 'examAnswer');
   },
 };

@@ -2,10 +2,10 @@ import { logFailure } from '@/foundation/log';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError } from '@/platform/cloud';
+import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { latest } from '../actions';
-import { whenKnown } from '../reads';
+import { handIn } from '../handIn';
 import type { ExamStore } from './ExamStore';
 
 /** Ends the work at the school, unless that is done already or the student is in another one by now. */
@@ -25,20 +25,12 @@ export const handingIn = {
     if (this.handingIn && this.handingIn !== 'refused') return;
     const isWanted = latest(this, 'hand-in');
     const classworkKey = this.dataExamAndType?.classworkKey;
-    const handIn = async () => {
-      this.handingIn = 'going';
-      try {
-        const areSaved = await this.sendAnswers();
-        await clearMarker(studentKey, classworkKey);
-        return areSaved;
-      } catch (error) {
-        const isOffline = error instanceof CloudError && error.code === 'offline';
-        if (isWanted()) this.handingIn = isOffline ? 'waiting' : 'refused';
-        throw error;
-      }
-    };
     try {
-      const areSaved = await whenKnown(handIn, isWanted);
+      const areSaved = await handIn(this, isWanted, async () => {
+        const areAllThere = await this.sendAnswers();
+        await clearMarker(studentKey, classworkKey);
+        return areAllThere;
+      });
       if (!isWanted()) return;
       this.forgetOpening();
       if (areSaved) return;

@@ -1,6 +1,7 @@
 import { examAnswer } from '../exam/answers';
 import { leave } from '../leaveRequests';
 import { activityResult } from '../student/activityResult';
+import { testAnswer } from '../placementTest/testAnswer';
 import { presence } from '../student/checkIn';
 import { comment, lessonComment } from '../student/comment';
 import { homework } from '../student/homework';
@@ -24,6 +25,7 @@ export const kinds = {
   lessonComment,
   message,
   post,
+  testAnswer,
 };
 
 export type KindName = keyof typeof kinds;

@@ -1,17 +1,16 @@
-import { pushToObject, TimeLeft } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import { pushToObject } from '@/foundation/commonUtils';
+import { logFailure, quietly } from '@/foundation/log';
 import type { Account, Keyed, StudentProfile } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
 import { examToOpen } from '@/foundation/runningExam';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
-import { getServerTime, schoolTime, updateOnUser } from '@/services/presence';
+import { schoolTime, updateOnUser } from '@/services/presence';
 import { same } from '../actions';
+import { leadToTest } from '../leadToTest';
 import type { StudentStore } from './StudentStore';
 
 /** A document, or nothing when it can't be read: a start goes on with what the device remembers. */
@@ -78,38 +77,14 @@ export const start = {
 
   /** The student may have been in a test or an exam when the app stopped. */
   async resumeTest(this: StudentStore, student: StudentProfile, navigation: Navigation) {
-    if (student.placementTest?.startDate) return this.resumePlacementTest(student.key, navigation);
+    if (student.placementTest?.startDate) return quietly('placement test', leadToTest(this.stores, navigation));
     const exam = examToOpen(student, schoolTime());
     if (exam) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
   },
 
-  async resumePlacementTest(this: StudentStore, studentKey: string, navigation: Navigation) {
-    const test = this.placementTest;
-    if (!test?.startDate) return;
-    const isSame = same(() => this.uid);
-    const { status, timestamp } = await getServerTime(studentKey);
-    if (!isSame()) return;
-    const left = 60 * this.placementTestDuration - TimeLeft(test.startDate, new Date(timestamp));
-    if (left > 0) return navigation.navigate('PLACEMENT_TEST_STUDENT');
-    if (test.isDEZ) {
-      const open = () => navigation.navigate('TESTING');
-      return alert('', strings('remainingExam'), [{ text: 'OK', onPress: open }], { cancelable: false });
-    }
-    // This device's clock may be wrong, and what it ends is gone: the next start looks again.
-    if (status === 'offline') return;
-    this.placementTest = null;
-    const profile = documentIn(studentProfileRef(), studentKey);
-    await cloud
-      .write({ update: profile, fields: { placementTest: null } })
-      .catch((error) => logFailure('placement test', error));
-  },
-
   /** Seconds left of the placement test that is running, by the school's clock. */
   async fetchPlacementTestDuration(this: StudentStore, uid: string): Promise<number | null> {
-    const startDate = this.placementTest?.startDate;
-    if (!startDate) return null;
-    const { timestamp } = await getServerTime(uid);
-    return 60 * this.placementTestDuration - TimeLeft(startDate, new Date(timestamp));
+    return (await import('../placementTest/timeLeft')).timeLeft(this.stores, uid);
   },
 
   async fetchEnvironmentNoNavigation(this: StudentStore, record: (Partial<User> & Account) | null) {

@@ -1,3 +1,4 @@
+import type { Maybe } from '@/foundation/records';
 import { htmlToString } from '@/foundation/formatUtils';
 import { type ContentSegment, isBlank, isEnter, isFormula, isTab, texOf } from '@/foundation/questionContent';
 
@@ -8,7 +9,7 @@ export interface Numbering {
   fillTheBlank?: boolean;
   /** The question's place in its list, from 0. */
   indexField?: number;
-  selectedAnswer?: { readonly text?: string } | null;
+  selectedAnswer?: Maybe<Partial<ContentSegment>>;
 }
 
 export interface Part {
@@ -37,7 +38,12 @@ export function partsOf(pieces: readonly ContentSegment[], numbering: Numbering)
     if (isAnswer || !isBlank(piece))
       return isFormula(piece) ? { kind: 'formula', text: texOf(text) } : { kind: 'text', text };
     blanks += 1;
-    return { kind: 'gap', text: fillTheBlank ? selectedAnswer?.text || gap(indexField + 1) : gap(blanks) };
+    if (!fillTheBlank) return { kind: 'gap', text: gap(blanks) };
+    if (!selectedAnswer?.text) return { kind: 'gap', text: gap(indexField + 1) };
+    const isMath = isFormula({ key: piece.key, ...selectedAnswer });
+    return isMath
+      ? { kind: 'formula', text: texOf(selectedAnswer.text) }
+      : { kind: 'gap', text: htmlToString(selectedAnswer.text) };
   });
   const isLineEnd = (part?: Pick<Part, 'kind'>) => !part || part.kind === 'enter';
   const holdsSigns = (part?: Pick<Part, 'kind'>) => part?.kind === 'gap' || part?.kind === 'formula';

@@ -1,7 +1,6 @@
 import { type ComponentType, memo } from 'react';
-import { StyleSheet, View } from 'react-native';
 import type { QuestionCopy } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
+import { AnswerBox } from '../questions/AnswerBox';
 import type { ContentProps } from './contents';
 import { ExamFileItem } from './ExamFileItem';
 import type { QuestionKind, Writing } from './types';
@@ -41,19 +40,9 @@ export function QuestionCard<Answer>({ kind, all, ...asked }: Props<Answer>) {
   const { examViewOnly } = useExam();
   const { isKnown, ...given } = useAnswer<Answer>(question);
   return (
-    <View style={[styles.card, kind.isGiven(given.answer, question) && styles.given]}>
+    <AnswerBox isGiven={kind.isGiven(given.answer, question)}>
       <Asked {...asked} Details={kind.Details} />
       <kind.Answer question={question} all={all} {...given} disabled={examViewOnly || !isKnown} />
-    </View>
+    </AnswerBox>
   );
 }
-
-const styles = StyleSheet.create({
-  card: {
-    gap: 10,
-    padding: 14,
-    borderRadius: 16,
-    backgroundColor: THEME.BACKGROUND_INVALID,
-  },
-  given: { backgroundColor: THEME.BACKGROUND_VALID },
-});

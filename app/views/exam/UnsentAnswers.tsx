@@ -1,8 +1,9 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
-import { Icon } from '@/ui/Icon';
+import { Icon, type IconName } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 
 interface Props {
@@ -16,15 +17,31 @@ export function UnsentAnswers({ answers, onRetry }: Props) {
   const isRefused = answers.some(({ state }) => state === 'refused');
   if (!isRefused && !answers.some(({ state }) => state === 'waiting')) return null;
   return (
-    <View role="alert" style={styles.notice}>
-      <Icon name={isRefused ? 'alert-circle' : 'wifi-off'} size={20} />
-      <Text kind="label" style={styles.text}>
-        {strings(isRefused ? 'answersNotSaved' : 'answersWait')}
-      </Text>
+    <Warning
+      icon={isRefused ? 'alert-circle' : 'wifi-off'}
+      text={strings(isRefused ? 'answersNotSaved' : 'answersWait')}
+    >
       {isRefused && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
-    </View>
+    </Warning>
   );
 }
+
+interface WarningProps {
+  icon: IconName;
+  text: string;
+  children?: ReactNode;
+}
+
+/** Stands above the footer of an exam, where it moves none of the answers. */
+export const Warning = ({ icon, text, children }: WarningProps) => (
+  <View role="alert" style={styles.notice}>
+    <Icon name={icon} size={20} />
+    <Text kind="label" style={styles.text}>
+      {text}
+    </Text>
+    {children}
+  </View>
+);
 
 const styles = StyleSheet.create({
   notice: {

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { fileSize } from '@/foundation/commonUtils';
 import type { WorkFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -28,6 +29,7 @@ export const WorkFileRow = ({ file, opening, disabled, onOpen, onRemove }: Props
       <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
         {file.name}
       </Text>
+      <Text kind="note">{fileSize('uri' in file ? file.size : file.fileSize)}</Text>
     </Touchable>
     {onRemove && (
       <IconButton icon="x" label={`${strings('remove')} ${file.name}`} color={THEME.RED} onPress={onRemove} />

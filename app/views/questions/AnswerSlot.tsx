@@ -10,7 +10,7 @@ import { Verdict } from './Verdict';
 
 interface Props {
   /** From 1. */
-  num: number;
+  num?: number;
   /** Says what to do as long as there is no answer. */
   prompt: string;
   /** Lets the person choose. */
@@ -27,7 +27,7 @@ interface Props {
 /** The place of an answer that is chosen from others, which open over the page. */
 export const AnswerSlot = ({ num, prompt, onPress, disabled, isRight, model, children }: Props) => (
   <View style={styles.row}>
-    <Text kind="strong" style={[styles.num, model ? styles.beside : null]}>{`${num}.`}</Text>
+    {num !== undefined && <Text kind="strong" style={[styles.num, model ? styles.beside : null]}>{`${num}.`}</Text>}
     <View style={styles.answer}>
       <Touchable
         disabled={disabled}

@@ -14,15 +14,18 @@ interface Props {
   /** Marks the right one, for who looks at the answers. */
   isRight?: boolean;
   disabled?: boolean;
+  /** For an option without words. */
+  label?: string;
   onPress: () => unknown;
   children: ReactNode;
 }
 
 /** One of the answers that stand below a question. */
-export const OptionRow = ({ marks, role, isPicked, isRight, disabled, onPress, children }: Props) => (
+export const OptionRow = ({ marks, role, isPicked, isRight, disabled, label, onPress, children }: Props) => (
   <Touchable
     role={role}
     aria-checked={isPicked}
+    aria-label={label}
     disabled={disabled}
     onPress={onPress}
     style={({ hovered }) => [styles.option, (isPicked || hovered) && styles.picked]}

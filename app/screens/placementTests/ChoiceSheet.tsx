@@ -1,0 +1,83 @@
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { orderByAsc } from '@/foundation/commonUtils';
+import type { ContentSegment } from '@/foundation/questionContent';
+import type { PlacementTestOption } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { ACCENT } from '@/ui/accent';
+import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
+import { QuestionContent } from '@/ui/QuestionContent';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+type Entry = PlacementTestOption & ContentSegment;
+
+interface Props {
+  modalRef: Ref<SheetHandle>;
+  entries: readonly object[];
+  /** The entries are words that may have been heard. */
+  isHeard: boolean;
+  onChoose: (entry: object) => void;
+}
+
+/** Lets somebody choose the answer to a question from these. */
+export const ChoiceSheet = ({ modalRef, entries, isHeard, onChoose }: Props) => (
+  <BottomSheet modalRef={modalRef} label={strings('chooseAnAnswer')} HeaderComponent={<View style={styles.handle} />}>
+    <View style={styles.words}>
+      {orderByAsc(entries as readonly Entry[], isHeard ? 'name' : 'shuffleOrder').map((entry) => (
+        <Touchable
+          key={entry.key}
+          onPress={() => onChoose(entry)}
+          style={({ hovered }) => [styles.word, hovered && styles.hovered]}
+        >
+          <Word entry={entry} isHeard={isHeard} />
+        </Touchable>
+      ))}
+    </View>
+  </BottomSheet>
+);
+
+/** A word of a text is a piece itself, and may be a formula. */
+function Word({ entry, isHeard }: { entry: Entry; isHeard: boolean }) {
+  const pieces = isHeard ? null : (entry.answerOptions ?? entry.textOptions ?? (entry.type && [entry]));
+  if (pieces) return <QuestionContent isAnswer textOptions={pieces} propStyle={styles.pieces} />;
+  return (
+    <Text kind="heading" role="none">
+      {isHeard ? entry.name : entry.text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  handle: {
+    alignSelf: 'center',
+    width: 40,
+    height: 4,
+    marginTop: 10,
+    borderRadius: 2,
+    backgroundColor: THEME.BORDER_LIGHT_COLOR,
+  },
+  words: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: 12,
+    paddingVertical: 20,
+    paddingHorizontal: THEME.BODY_HORIZONTAL_18,
+  },
+  word: {
+    justifyContent: 'center',
+    minWidth: 64,
+    minHeight: 52,
+    maxWidth: '100%',
+    paddingVertical: 8,
+    paddingHorizontal: 18,
+    borderWidth: 1.5,
+    borderColor: THEME.BORDER_LIGHT_COLOR,
+    borderRadius: THEME.CARD_RADIUS,
+  },
+  hovered: { borderColor: ACCENT },
+  // As wide as what it says.
+  pieces: { flex: 0 },
+});

@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { useStores } from '@/stores';
+import { tryAnswersAgain, unsentAnswers } from '@/stores/givenAnswers';
+import { useTestRun } from '@/stores/placementTest';
+import { hasSubjects } from '@/stores/placementTest/parts';
+import type { Part } from '@/stores/placementTest/TestRunStore';
+import { EmptyState } from '@/ui/EmptyState';
+import { List } from '@/ui/List';
+import { rootNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
+import { ExamCover } from '@/views/exam/ExamCover';
+import { UnsentAnswers, Warning } from '@/views/exam/UnsentAnswers';
+import { useExamClock } from '@/views/exam/useExamClock';
+import { CountdownSubmitBar } from './CountdownSubmitBar';
+import { generalSections, type Section, subjectSections } from './sections';
+import type { SectionProps } from './sections/taking';
+import { TakingPart } from './TakingPart';
+
+/** Drawn anew only when something of its own set was answered. */
+const Shown = memo(function Shown({ View: SectionView, set }: SectionProps & { View: Section }) {
+  return <SectionView set={set} />;
+});
+
+/** The question sets of a part, one below the other, with its clock and its end. */
+export const PlacementTestBody = observer(function PlacementTestBody({ part }: { part: Part }) {
+  const { outbox } = useStores();
+  const run = useTestRun();
+  const [isOver, setOver] = useState(false);
+  const { marker, minutes, studentKey } = part;
+  const sections = hasSubjects(marker) ? subjectSections : generalSections;
+  const shown = run.tests.flatMap((set) => {
+    const view = sections[set.type?.key ?? 0];
+    return view ? [{ set, view }] : [];
+  });
+
+  const clock = useExamClock({
+    uid: studentKey,
+    startDate: marker.startDate,
+    minutes,
+    onEnd() {
+      setOver(true);
+      void run.submitTesting(part, rootNavigation, true);
+    },
+  });
+  function ask() {
+    const open = run.countUnanswered();
+    const text = open ? strings('youhaveQuestionLeft').replace('<remaining>', String(open)) : '';
+    const submit = () => void run.submitTesting(part, rootNavigation, isOver);
+    alert(
+      strings('areYouSureToSubmit'),
+      text,
+      [{ text: strings('no') }, { text: strings('ok'), style: 'cancel', onPress: submit }],
+      { cancelable: false },
+    );
+  }
+  const cover = run.handingIn === 'refused' ? null : (run.handingIn ?? clock.state);
+  return (
+    <TakingPart>
+      <Page
+        scrolls={false}
+        footer={<CountdownSubmitBar seconds={clock.seconds} onTimeUp={clock.onZero} onSubmit={ask} />}
+      >
+        <View style={[styles.questions, isOver && styles.over]}>
+          <List
+            rows={shown}
+            keyOf={({ set }) => set.key}
+            renderRow={({ set, view }) => <Shown View={view} set={set} />}
+            empty={<EmptyState />}
+          />
+        </View>
+        {run.handingIn === 'refused' ? (
+          <Warning icon="alert-circle" text={`${strings('handInRefused')} ${strings('handInRefusedNote')}`} />
+        ) : (
+          <UnsentAnswers
+            answers={unsentAnswers(outbox, 'testAnswer')}
+            onRetry={() => tryAnswersAgain(outbox, 'testAnswer')}
+          />
+        )}
+      </Page>
+      {cover && <ExamCover state={cover} onRetry={ask} />}
+    </TakingPart>
+  );
+});
+
+const styles = StyleSheet.create({
+  questions: { flex: 1 },
+  // Nothing can be changed any more.
+  over: { opacity: 0.6, pointerEvents: 'none' },
+});

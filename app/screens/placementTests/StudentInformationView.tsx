@@ -1,0 +1,26 @@
+import type { Campus, Maybe, TestingRegistration } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { Button } from '@/ui/Button';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import { CampusCard } from '@/views/CampusCard';
+import { InformationRows } from './InformationRows';
+
+interface Props {
+  test: TestingRegistration;
+  campus: Maybe<Campus>;
+  isBusy: boolean;
+  onCampus: () => unknown;
+  onDone: () => unknown;
+}
+
+/** For who has no test to take. */
+export const StudentInformationView = ({ test, campus, isBusy, onCampus, onDone }: Props) => (
+  <Page footer={<Button title={strings('done')} busy={isBusy} disabled={isBusy} onPress={onDone} />}>
+    <Text kind="title">{strings('yourStudentInformation')}</Text>
+    <Text>{strings('reviewYourInformation')}</Text>
+    <InformationRows test={test} />
+    {campus && <CampusCard campus={campus} colors={THEME.BLUE_LINE} onPress={onCampus} />}
+  </Page>
+);

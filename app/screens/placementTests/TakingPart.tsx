@@ -1,0 +1,62 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTestRun } from '@/stores/placementTest';
+import type { SheetHandle } from '@/ui/BottomSheet';
+import { rootNavigation } from '@/ui/navigation';
+import { ChoiceSheet } from './ChoiceSheet';
+import { firstFile, PlayingContext, type Taking, TakingContext } from './sections/taking';
+import { useClip } from './useClip';
+
+interface Offered {
+  readonly entries: readonly object[];
+  readonly isHeard: boolean;
+  readonly choose: (entry: object) => void;
+}
+
+/** What the sections of a test do on its page: answer, choose from a sheet, play a clip, enlarge a picture. */
+export function TakingPart({ children }: { children: ReactNode }) {
+  const run = useTestRun();
+  const sheet = useRef<SheetHandle>(null);
+  const [offered, setOffered] = useState<Offered>({ entries: [], isHeard: false, choose: () => {} });
+  const { isPlaying, play } = useClip();
+  const [taking] = useState((): Taking => {
+    const open = (more: Offered) => {
+      setOffered(more);
+      sheet.current?.open();
+    };
+    return {
+      choose: run.studentSelectedAnswer,
+      offer: (set, question, entries, fieldKey) =>
+        open({
+          entries,
+          isHeard: false,
+          choose: (entry) => run.studentSelectedAnswer(set, question, entry, fieldKey),
+        }),
+      async listen(set, question) {
+        if (!(await play(firstFile(question.files)))) return;
+        const choose = (entry: object) => run.studentSelectedAnswer(set, question, entry);
+        open({ entries: set.questions, isHeard: true, choose });
+      },
+      // The viewer passes over files that don't say what they are.
+      viewImage: (file) => rootNavigation.navigate('VIEW_BIG_IMAGE', { data: [{ ...file, type: 'image' }], index: 0 }),
+    };
+  });
+  return (
+    <TakingContext value={taking}>
+      <PlayingContext value={isPlaying}>
+        <View style={styles.window}>{children}</View>
+      </PlayingContext>
+      <ChoiceSheet
+        modalRef={sheet}
+        entries={offered.entries}
+        isHeard={offered.isHeard}
+        onChoose={(entry) => {
+          offered.choose(entry);
+          sheet.current?.close();
+        }}
+      />
+    </TakingContext>
+  );
+}
+
+const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -1,0 +1,68 @@
+import type { Campus, Maybe, TestingRegistration, TestSubject } from '@/foundation/records';
+import { THEME } from '@/foundation/theme';
+import { strings, translator } from '@/foundation/translator';
+import { Button } from '@/ui/Button';
+import { Notice } from '@/ui/Notice';
+import { Page } from '@/ui/Page';
+import { Text } from '@/ui/Text';
+import type { Reading } from '@/ui/useLoad';
+import { CampusCard } from '@/views/CampusCard';
+import { InformationRows } from './InformationRows';
+import { TestingInfoRow } from './TestingInfoRow';
+
+interface Props {
+  test: TestingRegistration;
+  /** Of a test that has a part for each of them. */
+  subjects: readonly TestSubject[] | null;
+  campus: Maybe<Campus>;
+  minutes: number;
+  /** The questions are on their way. */
+  reading: Reading;
+  /** Without questions there is nothing to start. */
+  canStart: boolean;
+  isBusy: boolean;
+  onCampus: () => unknown;
+  onStart: () => unknown;
+}
+
+const nameOf = ({ name, enName }: TestSubject) => (translator.locale === 'kh' ? name : enName);
+
+/** What will be tested, and how long it takes. */
+export function TestingInformationView({ test, subjects, campus, minutes, reading, canStart, isBusy, ...on }: Props) {
+  const current = test.subject_type?.key ?? 0;
+  return (
+    <Page
+      footer={
+        <Button
+          title={strings('startPlacementTest')}
+          busy={isBusy}
+          disabled={isBusy || !canStart}
+          onPress={on.onStart}
+        />
+      }
+    >
+      <Text kind="title">{strings('yourTestingInformation')}</Text>
+      <Text>{strings('pleaseReviewYourInfoAndCheckYourInternet')}</Text>
+      <Notice {...reading} />
+      {subjects && (
+        <>
+          <Text kind="heading">{strings('subjectToExam')}</Text>
+          {test.programLevel &&
+            subjects.map((subject) => (
+              <TestingInfoRow
+                key={subject.key}
+                icon="award"
+                label={strings('subject')}
+                value={nameOf(subject)}
+                isFinished={subject.key < current}
+              />
+            ))}
+          <Text kind="heading">{strings('informationStudent')}</Text>
+        </>
+      )}
+      <InformationRows test={test} />
+      {campus && <CampusCard campus={campus} colors={THEME.KESTA_GRADIENT_4} onPress={on.onCampus} />}
+      <Text kind="strong">{`${strings('youWillHave')} ${minutes} ${strings('minutesToDoPlacementTest')}`}</Text>
+    </Page>
+  );
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { orderByAsc } from '@/foundation/commonUtils';
+import { strings } from '@/foundation/translator';
+import { chosenOf } from '@/stores/placementTest/choosing';
+import { QuestionContent } from '@/ui/QuestionContent';
+import { AnswerBox } from '@/views/questions/AnswerBox';
+import { AnswerSlot } from '@/views/questions/AnswerSlot';
+import { SetCard } from './SetCard';
+import { isAnswered, type SectionProps, useTaking } from './taking';
+
+/** Each question is matched with the answer of one of them. */
+export function MatchingSection({ set }: SectionProps) {
+  const { offer } = useTaking();
+  return (
+    <SetCard set={set} has={['title', 'picture', 'richName', 'topic', 'topicPicture']}>
+      {orderByAsc(set.questions, 'page_key').map((question) => {
+        const [chosen] = chosenOf(question.studentAnswer);
+        return (
+          <AnswerBox key={question.key} isGiven={isAnswered(question)} style={styles.pair}>
+            <View style={styles.half}>
+              <QuestionContent textOptions={question.textQuestions} />
+            </View>
+            <View style={styles.half}>
+              <AnswerSlot prompt={`(${strings('chooseAnAnswer')})`} onPress={() => offer(set, question, set.questions)}>
+                {chosen && <QuestionContent textOptions={chosen.answerOptions} />}
+              </AnswerSlot>
+            </View>
+          </AnswerBox>
+        );
+      })}
+    </SetCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  half: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
+});

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { orderByAsc } from '@/foundation/commonUtils';
+import type { Maybe, PlacementTestOption, PlacementTestQuestion } from '@/foundation/records';
+import { chosenOf } from '@/stores/placementTest/choosing';
+import { Text } from '@/ui/Text';
+import { OptionRow } from '@/views/questions/OptionRow';
+import { type SectionProps, useTaking } from './taking';
+
+/** One that can be chosen. "True" and "False" have keys that are no texts. */
+export type Option = Omit<PlacementTestOption, 'key'> & { readonly key: string | boolean };
+
+interface Props extends SectionProps {
+  question: PlacementTestQuestion;
+  options: Maybe<readonly Option[]>;
+  /** More than one may be ticked. */
+  isSeveral?: boolean;
+  renderOption?: (option: Option, row: Row, place: number) => ReactNode;
+}
+
+/** What can be pressed. An option without words needs a label. */
+export type Row = (content: ReactNode, label?: string) => ReactNode;
+
+const byName: NonNullable<Props['renderOption']> = ({ name }, row) => row(<Text>{name}</Text>);
+
+/** The answers of a question, to be ticked. */
+export function Options({ set, question, options, isSeveral = false, renderOption = byName }: Props) {
+  const { choose } = useTaking();
+  const ticked = chosenOf(question.studentAnswer).map(({ key }) => key as Option['key']);
+  return (
+    <View role={isSeveral ? 'group' : 'radiogroup'} style={styles.options}>
+      {orderByAsc(options, 'shuffleOrder').map((option, place) => {
+        const row: Row = (content, label) => (
+          <OptionRow
+            marks={['check-square', 'square']}
+            role={isSeveral ? 'checkbox' : 'radio'}
+            isPicked={ticked.includes(option.key)}
+            label={label}
+            onPress={() => choose(set, question, option)}
+          >
+            {content}
+          </OptionRow>
+        );
+        return <View key={String(option.key)}>{renderOption(option, row, place)}</View>;
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ options: { gap: 8 } });

@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import type { WorkFile } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { useTestRun } from '@/stores/placementTest';
+import { useOpening } from '@/ui/useOpening';
+import { openWorkFile } from '@/views/homework/openWorkFile';
+import { WorkForm } from '@/views/homework/WorkForm';
+import { AnswerBox } from '@/views/questions/AnswerBox';
+import { type AttachKind, chooseFiles, usePicking } from '@/views/usePicking';
+import { Numbered } from './Numbered';
+import { SetCard } from './SetCard';
+import type { SectionProps } from './taking';
+
+const choose = (kind: AttachKind) =>
+  chooseFiles(kind, { quality: 0.5 }, undefined, () => [
+    'You selected attached files is too big',
+    'Attached files need to be smaller than 25 MB',
+  ]);
+
+/** One essay for all questions of the set. */
+export const WritingSection = observer(function WritingSection({ set }: SectionProps) {
+  const run = useTestRun();
+  const { text, files } = run.essayOf(set);
+  const { opened, open } = useOpening<WorkFile>();
+  // What is picked takes the place of what was picked before.
+  const { attach, whenPicked } = usePicking((picked) => run.writeEssay(set, { files: picked }), choose);
+
+  async function submit() {
+    await whenPicked();
+    if (!run.essayOf(set).text) return;
+    const failed = await run.sendEssay(set);
+    if (failed.length) alert(`${strings('notSent')} ${failed.join(', ')}`, strings('checkConnection'));
+  }
+  return (
+    <SetCard set={set}>
+      <View>
+        {set.questions.map((question, place) => (
+          <Numbered key={question.key} question={question} place={place} />
+        ))}
+      </View>
+      <AnswerBox isGiven={!!set.studentAnswer}>
+        <WorkForm
+          text={text}
+          placeholder="Write your answer..."
+          attachTitle="Attachment"
+          submitTitle="Submit Writing"
+          files={files}
+          opening={opened}
+          locked={run.submittingWriting}
+          onChangeText={(written) => run.writeEssay(set, { text: written })}
+          onAttach={attach}
+          onSubmit={submit}
+          onOpenFile={(file) => open(file, openWorkFile)}
+          onRemoveFile={({ name }) => run.writeEssay(set, { files: files.filter((file) => file.name !== name) })}
+        />
+      </AnswerBox>
+    </SetCard>
+  );
+});

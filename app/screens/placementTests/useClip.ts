@@ -1,0 +1,47 @@
+import { useEffect, useRef, useState } from 'react';
+import { logFailure } from '@/foundation/log';
+import type { Maybe, StoredFile } from '@/foundation/records';
+import { alert } from '@/platform/alerts';
+import { openSound, type Sound } from '@/platform/sound';
+import { getSound } from '@/services/fileCache';
+import { useWhenCovered } from '@/ui/navigation';
+
+/** Plays one clip at a time, once. It falls silent when the page closes or another one covers it. */
+export function useClip() {
+  const [isPlaying, setPlaying] = useState(false);
+  const release = useRef<() => void>(undefined);
+  const silence = () => release.current?.();
+  useEffect(() => silence, []);
+  useWhenCovered(silence);
+
+  /** Ends with the clip. False when it could not be heard. */
+  async function play(file: Maybe<StoredFile>): Promise<boolean> {
+    setPlaying(true);
+    let sound: Sound | undefined;
+    let isWanted = true;
+    try {
+      const address = await getSound(file?.downloadUrl ?? '', file?.key ?? '');
+      if (!address) throw new Error('no sound');
+      await new Promise<void>((resolve, reject) => {
+        release.current = () => {
+          isWanted = false;
+          resolve();
+        };
+        openSound(address, () => resolve()).then((opened) => {
+          if (!isWanted) return opened.release();
+          sound = opened;
+          opened.play();
+        }, reject);
+      });
+      return isWanted;
+    } catch (error) {
+      logFailure('clip', error);
+      alert('Access Denied', 'File not found.');
+      return false;
+    } finally {
+      sound?.release();
+      setPlaying(false);
+    }
+  }
+  return { isPlaying, play };
+}

@@ -1,0 +1,13 @@
+import type { Navigation } from '@/foundation/routes';
+import { offline } from '@/platform/cloud/patience';
+import { same } from './actions';
+import { pageStoreOf } from './pageStores';
+import { whenKnown } from './reads';
+import type { Stores } from './registry';
+
+/** Leads a student back to where they go on with their placement test. All about it comes with its own pages. */
+export async function leadToTest(stores: Stores, navigation: Navigation): Promise<void> {
+  const isSame = same(() => stores.student.uid);
+  const { TestRunStore } = await whenKnown(() => import('./placementTest').catch(offline), isSame);
+  if (isSame()) await pageStoreOf(stores, 'testRun', TestRunStore).leadBack(navigation);
+}

@@ -1,0 +1,50 @@
+import type { Maybe, PlacementTestOption, PlacementTestQuestion, PlacementTestSet } from '@/foundation/records';
+
+/** An answer as it is stored. Where several fields are to be filled, it tells its own. */
+export interface Chosen extends PlacementTestOption {
+  readonly answerFieldKey?: string;
+}
+
+const RICH_CHOICE = 1;
+const WORD_BANK = 4;
+const FIELDS = 11;
+const listed: readonly (number | undefined)[] = [RICH_CHOICE, WORD_BANK, FIELDS];
+
+/** What was chosen may be another question of the set, whose own answer does not belong into this one. */
+function bare(chosen: object): Chosen {
+  const { studentAnswer: _, answer_date: _date, ...record } = chosen as PlacementTestQuestion;
+  return record;
+}
+
+/** Some answers are stored as a list, all others by themselves. */
+export const chosenOf = (answer: unknown): readonly Chosen[] =>
+  Array.isArray(answer) ? answer : answer ? [answer as Chosen] : [];
+
+/** One that is ticked goes, unless it is the only one. */
+function toggle(now: readonly Chosen[], chosen: Chosen): readonly Chosen[] {
+  if (!now.some(({ key }) => key === chosen.key)) return [...now, chosen];
+  return now.length > 1 ? now.filter(({ key }) => key !== chosen.key) : now;
+}
+
+/** Each field holds one answer, and each answer stands in one field. */
+function place(now: readonly Chosen[], chosen: Chosen): readonly Chosen[] {
+  const isReplaced = ({ key, answerFieldKey }: Chosen) =>
+    key === chosen.key || answerFieldKey === chosen.answerFieldKey;
+  const at = now.findIndex(isReplaced);
+  const others = now.filter((entry) => !isReplaced(entry));
+  return at < 0 ? [...now, chosen] : [...others.slice(0, at), chosen, ...others.slice(at)];
+}
+
+/** The answer to a question after somebody chose an entry for it, or for one of its fields. */
+export function answerAfter(
+  { exam_type, type }: PlacementTestSet,
+  { answers, studentAnswer }: PlacementTestQuestion,
+  entry: object,
+  fieldKey?: Maybe<string>,
+): unknown {
+  const chosen = bare(entry);
+  if (!exam_type || !listed.includes(type?.key) || !Array.isArray(answers)) return chosen;
+  if (fieldKey) return place(chosenOf(studentAnswer), { ...chosen, answerFieldKey: fieldKey });
+  const isSeveral = type?.key === RICH_CHOICE && answers.filter(({ isCorrect }) => isCorrect).length > 1;
+  return isSeveral ? toggle(chosenOf(studentAnswer), chosen) : [chosen];
+}

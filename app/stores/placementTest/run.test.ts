@@ -1,0 +1,205 @@
+import type { PlacementTestQuestion } from '@/foundation/records';
+import { SUBJECT_DATA } from '@/foundation/tables/commonTables';
+import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import type { Write } from '@/platform/cloud';
+import { cloud, CloudError, school } from '@/platform/cloud/memory';
+import { createNavigation, list, openApp, put, read, until } from '../testing';
+import { TestRunStore } from '.';
+import type { TakenSet } from './TestRunStore';
+
+const { khmer, math } = SUBJECT_DATA;
+const programs = { test_DEZ: { key: 'dez' }, test_IEP: { key: 'iep' }, test_GEP: { key: 'gep' } };
+const WITHOUT_MATH = 'QxWZbDYSxG28dNjjqI7A';
+const created_at = new Date(0);
+const question = (key: string, more?: object) => ({ key, questions: [{ key: 'a' }, { key: 'b' }], ...more });
+const ofSubject = (subject: object, programLevelKey: string | null = 'four') => ({
+  exam_type: { key: 'type' },
+  subject,
+  programLevelKey,
+  created_at,
+  type: { key: 3 },
+  questions: [question('q1'), question('q2')],
+});
+
+beforeAll(() =>
+  put({
+    'testing_options/general': {
+      ...programs,
+      placementTestDuration: 50,
+      dezTestDuration: 30,
+      DEZ_TYPE: { key: 'type' },
+      IEP_TESTING_KEY: { first: WITHOUT_MATH },
+    },
+    'testing_gep/choice': { key: 'choice', created_at, type: { key: 1 } },
+    'testing_gep/choice/questions/q1': question('q1'),
+    'testing_gep/essay': {
+      key: 'essay',
+      created_at: new Date(1),
+      type: { key: 3 },
+      questions: [{ key: 'e1' }, { key: 'e2' }],
+    },
+    'testing_dez/khmer': { key: 'khmer', ...ofSubject(khmer) },
+    'testing_dez/math': { key: 'math', ...ofSubject(math) },
+    'testing_dez/english': { key: 'english', ...ofSubject(SUBJECT_DATA.english, WITHOUT_MATH) },
+  }),
+);
+beforeEach(() => {
+  clearAlerts();
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  school.faults = { ...school.faults, failWrites: 0 };
+  await cloud.setLine(true);
+});
+
+/** Somebody who waits for their test, on one of their devices. */
+async function openTest(key: string, program: string, more: object = {}, isNew = true) {
+  const registration = { key: `${key}_test`, program: { key: program }, student: { key }, used: false, ...more };
+  if (isNew) {
+    await put({
+      [`students/${key}`]: { key, full_name: key, recent_test_key: registration.key },
+      [`testing/${registration.key}`]: registration,
+    });
+  }
+  const { stores } = openApp({ key, full_name: key });
+  stores.testing.testingAccount = registration;
+  const run = new TestRunStore(stores);
+  const setOf = (set: string) => run.tests.find((own) => own.key === set) as TakenSet;
+  return { run, stores, navigation: createNavigation(), setOf, path: `testing/${registration.key}` };
+}
+
+async function begin(...who: Parameters<typeof openTest>) {
+  const device = await openTest(...who);
+  await device.run.fetchQuestions();
+  expect(await device.run.startTest(device.navigation)).toBe(true);
+  await device.run.fetchStudentPlacementTest();
+  return device;
+}
+const keysOf = (run: TestRunStore) => run.tests.map(({ key }) => key);
+const firstOf = ({ questions }: TakenSet) => questions[0] as PlacementTestQuestion;
+
+test('a general test: an answer that was refused goes out with the next, and another device knows both', async () => {
+  const { run, setOf, path, navigation } = await begin('sokha', 'gep');
+  expect(keysOf(run)).toEqual(['choice', 'essay']);
+  school.faults = { ...school.faults, failWrites: 1 };
+  run.studentSelectedAnswer(setOf('choice'), firstOf(setOf('choice')), { key: 'a' });
+  await until(() => run.stores.outbox.acts.some(({ state }) => state === 'refused'));
+  expect(run.countUnanswered()).toBe(2);
+  run.writeEssay(setOf('essay'), { text: 'Near the river.' });
+  expect(run.countUnanswered()).toBe(0);
+  await run.sendEssays();
+  await until(() => !run.stores.outbox.acts.length);
+  expect((await read(`${path}/placementTest/choice/questions/q1`))?.studentAnswer).toEqual({ key: 'a' });
+
+  const other = await openTest('sokha', 'gep', {}, false);
+  await other.run.leadBack(other.navigation);
+  expect(other.navigation.opened).toEqual(['PLACEMENT_TEST_STUDENT']);
+  await other.run.fetchStudentPlacementTest();
+  expect(firstOf(other.setOf('choice')).studentAnswer).toEqual({ key: 'a' });
+  expect(other.run.essayOf(other.setOf('essay'))).toEqual({ text: 'Near the river.', files: [] });
+
+  const { part } = run;
+  await run.submitTesting(part!, navigation);
+  expect(navigation.opened.at(-1)).toBe('CONGRATULATIONS');
+  expect([(await read('students/sokha'))?.placementTest, (await read(path))?.used]).toEqual([null, true]);
+});
+
+test('a part that was handed in is neither started again, nor does a late answer hand in the next', async () => {
+  const { run, path, navigation } = await begin('vibol', 'dez', { programLevel: { key: 'l', grade: { key: 'four' } } });
+  expect(keysOf(run)).toEqual(['khmer']);
+  const old = await openTest('vibol', 'dez', { subject_type: khmer }, false);
+  await old.run.fetchQuestions();
+  const { part } = run;
+  await run.submitTesting(part!, navigation, true);
+  expect(shownAlerts.at(-1)).toMatchObject({ title: 'Run out of time.' });
+  pressAlert('OK');
+  expect(navigation.opened.at(-1)).toBe('PLACE_MENT_TEST_INFO');
+  await run.submitTesting(part!, navigation);
+  expect(await read(path)).toMatchObject({ subject_type: math, used: true });
+  expect((await read('students/vibol'))?.placementTest).toMatchObject({ isDEZ: true, subject_type: khmer });
+
+  expect(await old.run.startTest(old.navigation)).toBe(false);
+  expect(old.navigation.opened).toEqual([]);
+  await run.fetchQuestions();
+  expect(keysOf(run)).toEqual(['math']);
+});
+
+test('a part that ran out while the app was closed is handed in, and its answers stay', async () => {
+  const { run, setOf, path } = await begin('dara', 'dez', { programLevel: { key: 'l', grade: { key: 'four' } } });
+  run.studentSelectedAnswer(setOf('khmer'), firstOf(setOf('khmer')), { key: 'q2' });
+  await until(() => !run.stores.outbox.acts.length);
+  const profile = await read('students/dara');
+  const startDate = new Date(Date.now() - 31 * 60_000);
+  await put({ 'students/dara': { ...profile, placementTest: { ...(profile?.placementTest as object), startDate } } });
+
+  const later = await openTest('dara', 'dez', {}, false);
+  expect(await later.run.leadBack(later.navigation)).toBe('remaining');
+  expect(shownAlerts.map(({ text }) => text)).toEqual([
+    'You have remaining placement test that have not completed yet.',
+  ]);
+  pressAlert('OK');
+  await until(() => later.navigation.opened.length === 2);
+  expect(later.navigation.opened).toEqual(['TESTING', 'PLACE_MENT_TEST_INFO']);
+  expect(await read(path)).toMatchObject({ subject_type: math });
+  const stored = await list(`${path}/placementTest/khmer/questions`);
+  expect(stored.filter(({ studentAnswer }) => studentAnswer)).toHaveLength(1);
+});
+
+test('the IEP level without math goes on with English, and the school learns it at the start', async () => {
+  const level = { programLevel: { key: 'l', gradeKey: 'first' }, subject_type: math, used: true };
+  const { run, path } = await openTest('neang', 'iep', level);
+  const marker = { startDate: new Date(), testingKey: 'neang_test', isDEZ: false, subject_type: khmer };
+  await put({ 'students/neang': { key: 'neang', placementTest: marker } });
+  await run.fetchQuestions();
+  expect(keysOf(run)).toEqual(['english']);
+  // Somebody tries again, or comes back to the page.
+  await run.fetchQuestions();
+  expect(keysOf(run)).toEqual(['english']);
+  expect(await run.startTest(createNavigation())).toBe(true);
+  expect((await read(path))?.subject_type).toMatchObject({ key: 3 });
+});
+
+test('a file that does not go up is named, and goes with the essay the next time', async () => {
+  const { run, setOf, path } = await begin('bopha', 'gep');
+  const photo = (uri: string) => ({ uri, name: 'page.jpg', type: 'image/jpeg', size: 9 });
+  const essay = async () => (await read(`${path}/placementTest/essay/writing_answer/essay`))?.studentAnswer;
+  const refuseUpload = () => jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
+  run.writeEssay(setOf('essay'), { text: 'Two pages', files: [photo('file:///1'), photo('file:///2')] });
+  refuseUpload();
+  expect(await run.sendEssay(setOf('essay'))).toEqual(['page.jpg']);
+  expect(await essay()).toMatchObject({ text: 'Two pages', file: [{ name: 'page.jpg' }] });
+  expect(await run.sendEssay(setOf('essay'))).toEqual([]);
+  const { file } = (await essay()) as { file: readonly { downloadUrl: string }[] };
+  expect(new Set(file.map(({ downloadUrl }) => downloadUrl)).size).toBe(2);
+
+  // When none of the new ones goes up, the school keeps the old ones.
+  run.writeEssay(setOf('essay'), { files: [photo('file:///3')] });
+  refuseUpload();
+  expect(await run.sendEssay(setOf('essay'))).toEqual(['page.jpg']);
+  expect(await essay()).toMatchObject({ file });
+});
+
+test('a hand-in waits for the line, or says that it was refused', async () => {
+  const { run, setOf, path, navigation } = await begin('rithy', 'gep');
+  const { part } = run;
+  await cloud.setLine(false);
+  run.writeEssay(setOf('essay'), { text: 'Typed' });
+  const done = run.submitTesting(part!, navigation, true);
+  await until(() => run.handingIn === 'waiting');
+  expect((await cloud.get({ $ref: path })).fields).toMatchObject({ used: false });
+  const { send } = cloud;
+  jest.spyOn(cloud, 'send').mockImplementation((...writes: readonly Write[]) => {
+    if (writes.some((write) => 'update' in write && write.update.$ref === path)) return Promise.reject(new Error());
+    return send(...writes);
+  });
+  await cloud.setLine(true);
+  await done;
+  expect(run.handingIn).toBe('refused');
+  jest.restoreAllMocks();
+  await run.submitTesting(part!, navigation, true);
+  expect(navigation.opened.at(-1)).toBe('CONGRATULATIONS');
+  expect((await read(`${path}/placementTest/essay/writing_answer/essay`))?.studentAnswer).toMatchObject({
+    text: 'Typed',
+  });
+});

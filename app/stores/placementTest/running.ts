@@ -1,0 +1,109 @@
+import { orderByAsc } from '@/foundation/commonUtils';
+import type { ActivePlacementTest, Maybe, PlacementTestQuestion } from '@/foundation/records';
+import { questionsOfSetRef, testerSetsRef, writingAnswerRef } from '@/foundation/refs/testingRefs';
+import type { DocumentRef } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { schoolTime } from '@/services/presence';
+import { latest } from '../actions';
+import { giveAnswer, unsentAnswers } from '../givenAnswers';
+import { readDocument, readList } from '../reads';
+import type { Essay } from './answerWrites';
+import { answerAfter } from './choosing';
+import { hasSubjects, minutesOf, subjectOf, type Way, wayOf } from './parts';
+import { mapStudentTestData } from './questionSets';
+import { readState } from './state';
+import { isWriting, type TakenSet, type TestRunStore } from './TestRunStore';
+
+export const questionRef = (testingKey: Maybe<string>, setKey: string, questionKey: string) =>
+  documentIn(questionsOfSetRef(testerSetsRef(testingKey), setKey), questionKey);
+
+/** An essay counts for each question of its set. */
+export const withEssay = (set: TakenSet, studentAnswer: Maybe<Essay>): TakenSet => ({
+  ...set,
+  studentAnswer,
+  questions: set.questions.map((question) => ({ ...question, studentAnswer })),
+});
+
+export const running = {
+  /**
+   * Reads the part that runs, with all that was answered in it. Tells where its applicant has to go when none does: see
+   * `wayOf`.
+   */
+  async fetchStudentPlacementTest(this: TestRunStore): Promise<Way | null> {
+    const { student, testing } = this.stores;
+    const isCurrent = latest(this, 'part');
+    const studentKey = student.uid ?? '';
+    const [state] = await Promise.all([readState(studentKey), testing.fetchTestingEnvironment()]);
+    if (!isCurrent()) return 'runner';
+    this.keepState(state);
+    const { marker } = state;
+    const way = wayOf(marker, state.registration, Infinity);
+    if (way !== 'runner' || !marker) return way;
+    const tests = await this.readTests(marker);
+    if (!isCurrent()) return way;
+    this.tests = tests;
+    this.handingIn = null;
+    this.part = { studentKey, marker, minutes: minutesOf(testing.testingOption, hasSubjects(marker)) };
+    return way;
+  },
+
+  async readTests(this: TestRunStore, marker: ActivePlacementTest): Promise<readonly TakenSet[]> {
+    const { testingKey } = marker;
+    if (!testingKey) return [];
+    const { outbox } = this.stores;
+    // What arrives while the questions are read may be missing in them.
+    const before = unsentAnswers(outbox, 'testAnswer');
+    const copies = testerSetsRef(testingKey);
+    const ofSubject = [['subject.key', '==', subjectOf(marker).key]] as const;
+    const sets = await readList(hasSubjects(marker) ? { ...copies, where: ofSubject } : copies);
+    const read = await mapStudentTestData(testingKey, orderByAsc(sets, 'created_at'));
+    const essays = await Promise.all(
+      read.map((set) => (isWriting(set) ? readDocument(writingAnswerRef(testingKey, set.key)) : null)),
+    );
+    const unsent = new Map(
+      [...before, ...unsentAnswers(outbox, 'testAnswer')].map(({ place, what }) => [place, what.answer]),
+    );
+    const answerAt = (place: DocumentRef<unknown>, stored: unknown) => unsent.get(place.$ref) ?? stored;
+    return read.map((set, index) => {
+      if (isWriting(set)) {
+        const stored = essays[index]?.studentAnswer;
+        const latest = unsent.get(writingAnswerRef(testingKey, set.key).$ref) as Maybe<Partial<Essay>>;
+        return withEssay(set, latest ? { file: null, text: null, ...stored, ...latest } : stored);
+      }
+      const questions = set.questions.map((question) => ({
+        ...question,
+        studentAnswer: answerAt(questionRef(testingKey, set.key, question.key), question.studentAnswer),
+      }));
+      return { ...set, questions };
+    });
+  },
+
+  /** Answers a question, or one of its fields, with what was chosen. */
+  studentSelectedAnswer(
+    this: TestRunStore,
+    set: TakenSet,
+    { key }: PlacementTestQuestion,
+    chosen: object,
+    fieldKey?: string,
+  ) {
+    const { part } = this;
+    // Of two quick choices the second goes by the first, not by what was last drawn.
+    const question = this.setOf(set.key)?.questions.find((own) => own.key === key);
+    if (!part || !question) return;
+    const answer = answerAfter(set, question, chosen, fieldKey);
+    const place = questionRef(part.marker.testingKey, set.key, key);
+    this.changeSet(set.key, (own) => ({
+      ...own,
+      questions: own.questions.map((other) => (other.key === key ? { ...other, studentAnswer: answer } : other)),
+    }));
+    void giveAnswer(this.stores.outbox, 'testAnswer', { question: place, answer, answeredAt: schoolTime() });
+  },
+
+  setOf(this: TestRunStore, key: string): TakenSet | undefined {
+    return this.tests.find((set) => set.key === key);
+  },
+
+  changeSet(this: TestRunStore, key: string, change: (set: TakenSet) => TakenSet) {
+    this.tests = this.tests.map((set) => (set.key === key ? change(set) : set));
+  },
+};

@@ -1,0 +1,37 @@
+import { orderByAsc, shuffleArray } from '@/foundation/commonUtils';
+import type { Maybe, PlacementTestQuestion, PlacementTestSet } from '@/foundation/records';
+
+/** A set with its questions, wherever they are stored. */
+export interface WholeSet extends PlacementTestSet {
+  readonly questions: readonly PlacementTestQuestion[];
+}
+
+/** Of this kind are sets whose answers stand in several fields. */
+const FIELDS = 11;
+
+const shuffled = <Entry extends object>(list: Maybe<readonly Entry[]>) =>
+  shuffleArray(list).map((entry, place) => ({ ...entry, shuffleOrder: place }));
+
+/** The set as one applicant gets it. */
+export function shuffleSet(set: WholeSet): WholeSet {
+  const hasFields = set.type?.key === FIELDS;
+  const questions = shuffled(set.questions).map((question) => ({
+    ...question,
+    questions: shuffled(question.questions),
+    correct_order_answer: hasFields ? (question.answers ?? []) : [],
+    ...(hasFields && { answers: shuffled(question.answers) }),
+  }));
+  return { ...set, questions };
+}
+
+/** The applicant's copy, in the order that it was given. */
+export const inGivenOrder = (set: WholeSet): WholeSet => ({
+  ...set,
+  questions: orderByAsc(set.questions, 'shuffleOrder'),
+});
+
+const DRAWN = 12;
+
+/** The same set with some of its questions, drawn by lot. No page asks for it. */
+export const randomQuestions = <Set extends Pick<PlacementTestSet, 'questions'>>(set: Set): Set =>
+  set.questions ? { ...set, questions: shuffleArray(set.questions).slice(0, DRAWN) } : set;
