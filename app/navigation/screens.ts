@@ -7,7 +7,6 @@ import { authScreens } from './authScreens';
 import { MainTabs } from './MainTabs';
 import { screen } from './screen';
 
-const UnbuiltScreen = screen(() => import('./UnbuiltScreen'));
 const BookDetailScreen = screen(() => import('@/screens/library/BookDetailScreen'));
 
 // Students and lecturers have these pages under names of their own.

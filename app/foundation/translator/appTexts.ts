@@ -69,7 +69,6 @@ export const appTexts = {
     kh: 'មិនទាន់អាចកត់វត្តមានបានទេ៖ មិនទាន់បានបើកការហៅវត្តមានសម្រាប់ម៉ោងនេះនៅថ្ងៃនេះទេ។',
   },
   noConnection: { en: 'There is no connection to the school.', kh: 'មិនអាចភ្ជាប់ទៅសាលាបានទេ។' },
-  notBuiltYet: { en: 'This page is being built.', kh: 'ទំព័រនេះកំពុងរៀបចំ។' },
   notSent: { en: 'Not sent:', kh: 'មិនទាន់បានផ្ញើ៖' },
   goesOutWithLine: {
     en: 'There is no connection. The request goes out by itself as soon as there is one.',
