@@ -45,11 +45,14 @@ interface Stored {
 export function Icon({ name, usual, size = 22, color = THEME.TEXT, style }: Look & Stored & { name: IconName }) {
   const [set, icon] = typeof name === 'string' ? (['Feather', name] as const) : name;
   return (
-    <View aria-hidden>
+    <View aria-hidden style={untouched}>
       <FetchedIcon key={set} set={set} name={icon} usual={usual} size={size} color={color} style={style} />
     </View>
   );
 }
+
+/** A press belongs to the button around it. One that began before the icon was there would be lost with its place. */
+const untouched = { pointerEvents: 'none' } as const;
 
 interface Set {
   getRawGlyphMap: () => object;

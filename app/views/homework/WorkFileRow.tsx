@@ -11,6 +11,8 @@ import { Touchable } from '@/ui/Touchable';
 
 interface Props {
   file: WorkFile;
+  /** Says how large it is. */
+  isSized?: boolean;
   opening: boolean;
   disabled: boolean;
   onOpen: () => unknown;
@@ -18,7 +20,7 @@ interface Props {
 }
 
 /** A file that a student hands in. */
-export const WorkFileRow = ({ file, opening, disabled, onOpen, onRemove }: Props) => (
+export const WorkFileRow = ({ file, isSized, opening, disabled, onOpen, onRemove }: Props) => (
   <View style={styles.row}>
     <Touchable
       disabled={disabled || opening}
@@ -29,7 +31,7 @@ export const WorkFileRow = ({ file, opening, disabled, onOpen, onRemove }: Props
       <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
         {file.name}
       </Text>
-      <Text kind="note">{fileSize('uri' in file ? file.size : file.fileSize)}</Text>
+      {isSized && <Text kind="note">{fileSize('uri' in file ? file.size : file.fileSize)}</Text>}
     </Touchable>
     {onRemove && (
       <IconButton icon="x" label={`${strings('remove')} ${file.name}`} color={THEME.RED} onPress={onRemove} />

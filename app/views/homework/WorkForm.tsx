@@ -15,6 +15,8 @@ interface Props {
   attachTitle: string;
   submitTitle: string;
   files: readonly WorkFile[];
+  /** Each file says how large it is. */
+  areSized?: boolean;
   /** The file that is being opened. */
   opening: WorkFile | null;
   /** Nothing can be changed. */
@@ -58,6 +60,7 @@ export function WorkForm({ locked, closed = false, children, ...rest }: Props) {
         <WorkFileRow
           key={'uri' in file ? file.uri : file.key}
           file={file}
+          isSized={rest.areSized}
           opening={rest.opening === file}
           disabled={closed}
           onOpen={() => rest.onOpenFile(file)}

@@ -42,6 +42,7 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
       </View>
       <AnswerBox isGiven={!!set.studentAnswer}>
         <WorkForm
+          areSized
           text={text}
           placeholder="Write your answer..."
           attachTitle="Attachment"
