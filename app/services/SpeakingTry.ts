@@ -44,7 +44,7 @@ export class SpeakingTry<Match> {
     this.close = listen({
       onStart: () => this.begin(),
       onHeard: (alternatives, isFinal) => this.hear(alternatives, isFinal),
-      onProblem: (problem) => (this.problem = problem),
+      onProblem: (problem) => (this.problem ??= problem),
     });
   }
 

@@ -36,7 +36,12 @@ export const ExerciseHeader = ({ activity, lesson, progress = 0, disabled, ...re
     label={strings('question')}
   >
     {rest.onDictionary && (
-      <Touchable aria-label="Dictionary" disabled={disabled} onPress={rest.onDictionary} style={styles.dictionary}>
+      <Touchable
+        aria-label="Dictionary"
+        disabled={disabled}
+        onPress={rest.onDictionary}
+        style={[styles.dictionary, disabled && styles.dim]}
+      >
         <DictionaryIcon width={24} height={24} fill={THEME.TEXT} />
       </Touchable>
     )}
@@ -53,5 +58,6 @@ export const ExerciseHeader = ({ activity, lesson, progress = 0, disabled, ...re
 
 const styles = StyleSheet.create({
   picture: { width: 28, height: 28 },
+  dim: { opacity: 0.45 },
   dictionary: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
 });

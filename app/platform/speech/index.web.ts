@@ -51,6 +51,10 @@ export const listen = openToSay(({ onStart, onHeard, onProblem }) => {
     const problem = problems[(event as Event & { error: string }).error];
     if (problem) onProblem(problem);
   });
+  // Some browsers have one that gives up before it begins, and say nothing.
+  let hasStarted = false;
+  hear('start', () => (hasStarted = true));
+  hear('end', () => !hasStarted && onProblem('unavailable'));
   recogniser.start();
   return () => {
     isOpen = false;
