@@ -54,7 +54,7 @@ export function DictionaryView({ textSearch, dark, onTextChange, onSearch, goBac
           style={[styles.round, styles.search]}
         />
       </View>
-      <Picture source={IMAGES.BOOKSHELF} width="100%" height={(2 * column) / 3} style={styles.shelf} />
+      <Picture source={IMAGES.BOOKSHELF} width="100%" height={Math.min((2 * column) / 3, 320)} style={styles.shelf} />
     </Page>
   );
 }
