@@ -15,6 +15,7 @@ import type { OutboxStore } from './outbox/OutboxStore';
 import type { ParentStore } from './ParentStore';
 import type { PaymentStore } from './PaymentStore';
 import type { TestRunStore } from './placementTest';
+import type { PlacementTestStore } from './PlacementTestStore';
 import type { StudentStore } from './student';
 import type { TestingStore } from './TestingStore';
 import type { VideoStore } from './VideoStore';
@@ -30,6 +31,7 @@ export interface PageStores {
   dictionary: DictionaryStore;
   grammar: GrammarStore;
   testRun: TestRunStore;
+  placementTest: PlacementTestStore;
 }
 
 /** Every store of this device under its name. Those that need neighbours get the whole record. */

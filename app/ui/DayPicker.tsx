@@ -8,15 +8,17 @@ import { Button } from './Button';
 
 interface Props {
   pickerRef: Ref<Pick<SheetHandle, 'open'>>;
-  /** The day it starts at. */
-  date: Date;
+  /** The day it starts at; without it, today. */
+  date?: Date;
   /** What the day is for. */
   label: string;
   onPick: (date: Date) => void;
 }
 
 /** Lets somebody choose a day: in the system's own window, or in a sheet that asks for a confirmation. */
-export function DayPicker({ pickerRef, date, label, onPick }: Props) {
+export function DayPicker({ pickerRef, date: start, label, onPick }: Props) {
+  const [now] = useState(() => new Date());
+  const date = start ?? now;
   const sheet = useRef<SheetHandle>(null);
   const [isOpen, setOpen] = useState(false);
   const [chosen, setChosen] = useState<Date>();

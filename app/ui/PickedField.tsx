@@ -16,6 +16,8 @@ interface Props {
   placeholder?: string;
   /** Marks the row as wrong. */
   error?: string | boolean;
+  /** May stay empty in a form that is sent. */
+  optional?: boolean;
   /** Where the row leads. */
   icon?: IconName;
   onPress: () => unknown;
@@ -27,17 +29,23 @@ export function PickedField({
   value,
   placeholder = strings('required'),
   error,
+  optional,
   icon = 'chevron-right',
   onPress,
 }: Props) {
   const row = useRef<View>(null);
-  useRefusable(!value, () => row.current?.focus());
+  useRefusable(!value && !optional, () => row.current?.focus());
   return (
     <Card ref={row} onPress={onPress} style={[styles.row, error && styles.wrong]}>
       <Text color={error ? THEME.COLOR_WRONG : THEME.SUB_TEXT} style={styles.label}>
         {label}
       </Text>
-      <Text kind={value ? 'strong' : 'body'} color={value ? THEME.TEXT : THEME.SUB_TEXT} style={styles.value}>
+      <Text
+        kind={value ? 'strong' : 'body'}
+        color={value ? THEME.TEXT : THEME.SUB_TEXT}
+        numberOfLines={2}
+        style={styles.value}
+      >
         {value || placeholder}
       </Text>
       <Icon name={icon} size={20} color={THEME.SUB_TEXT} />

@@ -32,3 +32,9 @@ export function shuffleData<Inner extends object, ListField extends string>(
 
 export const shuffleExercise = <T>(list: Maybe<readonly T[]>): T[] | undefined =>
   list ? shuffleArray(list) : undefined;
+
+const DRAWN = 12;
+
+/** The set with some of its questions, drawn at random. */
+export const randomQuestions = <Set extends { readonly questions?: Maybe<readonly unknown[]> }>(set: Set): Set =>
+  set.questions ? { ...set, questions: shuffleArray(set.questions).slice(0, DRAWN) } : set;

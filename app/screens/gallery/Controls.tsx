@@ -7,6 +7,7 @@ import { Button, IconButton } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { CodeDigitsInput } from '@/ui/CodeDigitsInput';
 import { Input } from '@/ui/Input';
+import { PickedField } from '@/ui/PickedField';
 import { View } from 'react-native';
 import { refuse } from '@/ui/refuse';
 import { sharedStyles } from '@/ui/sharedStyles';
@@ -31,6 +32,9 @@ export function Controls() {
       <Input {...field} multiline label={strings('writeTheReason')} placeholder={strings('whatOnYourMind')} />
       <CodeDigitsInput label="Code" value={text.slice(0, 6)} onChange={setText} />
       <Input {...field} disabled label={strings('campus')} />
+      <PickedField optional label={strings('campus')} onPress={moment} />
+      <PickedField optional error label={strings('program')} onPress={moment} />
+      <PickedField label={strings('shift')} value="Saturday and Sunday morning, Siem Reap Campus" onPress={moment} />
       <Button title={strings('signIn')} onPress={moment} />
       <Button title={strings('createAccount')} variant="second" icon="user-plus" onPress={moment} />
       <Button title={strings('changePassword')} variant="quiet" onPress={moment} />

@@ -1,11 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { toMidDate } from '@/foundation/formatUtils';
 import { quietly } from '@/foundation/log';
 import type { SendResult, StudentProfile } from '@/foundation/records';
-import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
@@ -13,15 +10,15 @@ import type { LeaveFile } from '@/stores/leaveRequests';
 import { ActionSheet } from '@/ui/ActionSheet';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { Card } from '@/ui/Card';
-import { DayPicker } from '@/ui/DayPicker';
+import { DayField } from '@/ui/DayField';
 import { EmptyState } from '@/ui/EmptyState';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
-import { Icon } from '@/ui/Icon';
 import { Input } from '@/ui/Input';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
+import { PickedField } from '@/ui/PickedField';
 import { Text } from '@/ui/Text';
+import { useForm } from '@/ui/useForm';
 import { chooseDocument, choosePhotos, photograph } from '@/views/pickFiles';
 import { ChildHead } from './ChildHead';
 
@@ -51,28 +48,34 @@ export default observer(function AskPermissionScreen() {
   );
 });
 
+interface Leave {
+  reason: string;
+  from?: Date;
+  to?: Date;
+  attached: LeaveFile | null;
+}
+
 const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentProfile; bar: ReactNode }) {
   const { outbox, parent } = useStores();
   const { goBack } = useAppNavigation();
   const { isFocused } = useNavigation();
   // What the school refused after it had waited is back here.
   const [refused] = useState(() => outbox.refused('leave', child.key));
-  const last = refused.at(-1);
-  const [reason, setReason] = useState(last?.text ?? '');
-  const [from, setFrom] = useState(last?.what.from);
-  const [to, setTo] = useState(last?.what.to);
-  const [attached, setAttached] = useState<LeaveFile | null>(() => {
+  const form = useForm<Leave>(() => {
+    const last = refused.at(-1);
     const [file] = last?.files ?? [];
-    return file && last ? { file, isPhoto: last.what.isPhoto } : null;
+    const { from, to, isPhoto = false } = last?.what ?? {};
+    return { reason: last?.text ?? '', from, to, attached: file ? { file, isPhoto } : null };
   });
+  const { reason, from, to, attached } = form.values;
   const menu = useRef<SheetHandle>(null);
 
   async function pick({ key }: { key: number }) {
-    if (key === 3) return setAttached(null);
+    if (key === 3) return form.change({ attached: null });
     const [file] = await (key === 0 ? chooseDocument() : key === 1 ? choosePhotos() : photograph());
     if (!file) return;
     if (key === 0 && (file.size ?? 0) > LARGEST) return alert(strings('tooBigSize'), strings('maximum25Mb'));
-    setAttached({ file, isPhoto: key !== 0 });
+    form.change({ attached: { file, isPhoto: key !== 0 } });
   }
 
   function close() {
@@ -104,45 +107,19 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
     <Page footer={<Button title="បញ្ជូនពាក្យស្នើរសុំ" busy={parent.loadingSendPermission} onPress={send} />} bar={bar}>
       <ChildHead child={child} />
       <Text kind="note">រៀបចំធ្វើការស្នើសុំច្បាប់ឈប់សម្រាក</Text>
-      <Input label="មូលហេតុស្នើរសុំ៖" placeholder="សរសេរមូលហេតុ" multiline value={reason} onChange={setReason} />
-      <Text kind="label">ឯកសារបន្ថែម៖</Text>
-      <Card onPress={() => menu.current?.open()}>
-        <Icon name="paperclip" color={THEME.SUB_TEXT} />
-        <Text numberOfLines={1} style={styles.grow}>
-          {attached?.file.name ?? 'ជ្រើសរើសឯកសារ'}
-        </Text>
-      </Card>
+      <Input label="មូលហេតុស្នើរសុំ៖" placeholder="សរសេរមូលហេតុ" multiline {...form.text('reason')} />
+      <PickedField
+        optional
+        label="ឯកសារបន្ថែម៖"
+        value={attached?.file.name}
+        placeholder="ជ្រើសរើសឯកសារ"
+        icon="paperclip"
+        onPress={() => menu.current?.open()}
+      />
       <Text kind="label">ស្នើរសុំសម្រាប់ថ្ងៃ៖</Text>
-      <View style={styles.days}>
-        <DayRow placeholder="ចាប់ពីថ្ងៃ" date={from} onPick={setFrom} />
-        <DayRow placeholder="រហូតដល់ថ្ងៃ" date={to} onPick={setTo} />
-      </View>
+      <DayField label="ចាប់ពីថ្ងៃ" date={from} onPick={(day) => form.change({ from: day })} />
+      <DayField label="រហូតដល់ថ្ងៃ" date={to} onPick={(day) => form.change({ to: day })} />
       <ActionSheet modalRef={menu} label="ឯកសារបន្ថែម" entries={entries} onChoose={(entry) => void pick(entry)} />
     </Page>
   );
-});
-
-interface DayRowProps {
-  placeholder: string;
-  date?: Date;
-  onPick: (date: Date) => void;
-}
-
-function DayRow({ placeholder, date, onPick }: DayRowProps) {
-  const picker = useRef<Pick<SheetHandle, 'open'>>(null);
-  const [now] = useState(() => new Date());
-  return (
-    <View style={styles.grow}>
-      <Card onPress={() => picker.current?.open()}>
-        <Icon name="calendar" color={THEME.SUB_TEXT} />
-        <Text style={styles.grow}>{date ? toMidDate(date) : placeholder}</Text>
-      </Card>
-      <DayPicker pickerRef={picker} date={date ?? now} label={placeholder} onPick={onPick} />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  grow: { flex: 1 },
-  days: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
 });

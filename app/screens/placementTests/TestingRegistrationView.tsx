@@ -57,9 +57,9 @@ export function TestingRegistrationView({ isOpen, loading, isChecking, isRegiste
       bar={bar}
       footer={
         <>
-          {isRegistering && isOffline && (
-            <Text kind="note" role="alert" style={styles.waits}>
-              {strings('registrationWaits')}
+          {isOffline && (
+            <Text kind="note" role="alert" style={styles.line}>
+              {strings(isRegistering ? 'registrationWaits' : 'noConnection')}
             </Text>
           )}
           <Button
@@ -140,5 +140,5 @@ const styles = StyleSheet.create({
   form: { gap: 12 },
   untouchable: { pointerEvents: 'none', opacity: 0.6 },
   section: { marginTop: 12 },
-  waits: { textAlign: 'center', paddingBottom: 8 },
+  line: { textAlign: 'center', paddingBottom: 8 },
 });

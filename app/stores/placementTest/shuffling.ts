@@ -29,9 +29,3 @@ export const inGivenOrder = (set: WholeSet): WholeSet => ({
   ...set,
   questions: orderByAsc(set.questions, 'shuffleOrder'),
 });
-
-const DRAWN = 12;
-
-/** The same set with some of its questions, drawn by lot. No page asks for it. */
-export const randomQuestions = <Set extends Pick<PlacementTestSet, 'questions'>>(set: Set): Set =>
-  set.questions ? { ...set, questions: shuffleArray(set.questions).slice(0, DRAWN) } : set;
