@@ -41,7 +41,8 @@ export const ChoiceSheet = ({ modalRef, entries, isHeard, onChoose }: Props) => 
 /** A word of a text is a piece itself, and may be a formula. */
 function Word({ entry, isHeard }: { entry: Entry; isHeard: boolean }) {
   const pieces = isHeard ? null : (entry.answerOptions ?? entry.textOptions ?? (entry.type && [entry]));
-  if (pieces) return <QuestionContent isAnswer textOptions={pieces} propStyle={styles.pieces} />;
+  if (pieces)
+    return <QuestionContent isAnswer textOptions={pieces} textStyle={styles.letters} propStyle={styles.pieces} />;
   return (
     <Text kind="heading" role="none">
       {isHeard ? entry.name : entry.text}
@@ -79,5 +80,6 @@ const styles = StyleSheet.create({
   },
   hovered: { borderColor: ACCENT },
   // As wide as what it says.
-  pieces: { flex: 0 },
+  pieces: { flex: -1 },
+  letters: { fontSize: THEME.FONT_H6 },
 });

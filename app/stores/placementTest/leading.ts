@@ -2,6 +2,7 @@ import { logFailure } from '@/foundation/log';
 import type { Navigation, RouteName } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
+import { setStudentProfile } from '@/services/appStorage';
 import { surelyLeft } from '@/services/durationLeft';
 import { same } from '../actions';
 import { whenKnown } from '../reads';
@@ -63,11 +64,14 @@ export const leading = {
     return state;
   },
 
-  /** What the classroom shows of it. */
+  /** What the classroom shows of it, and what a start without a connection goes by. */
   keepState(this: TestRunStore, { marker, registration }: TestState) {
     const { student, testing } = this.stores;
     student.placementTest = marker;
-    if (registration) testing.testingAccount = student.testingAccount = registration;
+    void setStudentProfile({ ...student.account, placementTest: marker });
+    if (!registration) return;
+    testing.testingAccount = student.testingAccount = registration;
+    testing.recogniseTest(registration.program);
   },
 
   /** By the school's clock. Without a line to it, a part that seems to have time left opens at once. */

@@ -47,7 +47,7 @@ set('testing_gep', 'gep_pictures', KINDS.pictures, [
 ], { name: 'Touch the right picture.' });
 set('testing_gep', 'gep_writing', KINDS.third, [
   { key: 'gep_writing_1', question: 'Write about the way to your school. Who do you meet, and what do you see?' },
-  { key: 'gep_writing_2', question: 'What would you change about it?' },
+  { key: 'gep_writing_2', question: 'What would you change about your way to school?' },
 ], { name: 'Write five to ten sentences. You may also write on paper and attach a photo.', point: 10 });
 // for small children
 set('testing_kindergarten', 'small_pictures', KINDS.pictures, [{ key: 'small_pictures_1', name: 'Where is the elephant? · ដំរីនៅឯណា?', questions: ['elephant', 'hat', 'fish', 'boat'].map(w => card('small_pictures_1', w)) }], { name: 'Touch the right picture. · ចុចលើរូបភាពត្រឹមត្រូវ' });

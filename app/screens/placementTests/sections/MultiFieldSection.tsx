@@ -62,6 +62,6 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.BACKGROUND_INPUT,
   },
   // As wide as what it says.
-  pieces: { flex: 0 },
+  pieces: { flex: -1 },
   field: { padding: 8 },
 });

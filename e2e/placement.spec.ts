@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { signIn } from './accounts';
+import { anotherDevice, button, expect, minutes, test, time } from './school';
+
+const PASSWORD = '123456789';
+const ok = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+
+async function begin(page: Page, id: string) {
+  await page.goto('/');
+  await signIn(page, 'STUDENT', id, PASSWORD);
+  await button(page, 'Start Placement Test').click();
+  await expect(page.getByRole('timer')).toBeVisible();
+}
+
+test('a placement test goes on where it was, on another device too, and ends on both', async ({
+  page,
+  browser,
+  school,
+}) => {
+  await begin(page, 'S37');
+  await school.faults({ failWrites: 1 });
+  await page.getByRole('radio', { name: 'goes' }).click();
+  await expect(page.getByText('Your answers are not saved yet.')).toBeVisible();
+  await page.getByRole('radio', { name: 'Twenty to ten' }).click();
+  await expect(page.getByText('Your answers are not saved yet.')).toBeHidden();
+  await page.getByPlaceholder('Write your answer...').fill('My school is near the river.');
+  await page.goBack();
+  await button(page, 'Submit Writing').click();
+
+  const other = await (await anotherDevice(browser)).newPage();
+  await other.goto(page.url().split('?')[0] ?? '');
+  await signIn(other, 'STUDENT', 'S37', PASSWORD);
+  await expect(other.getByRole('timer')).toHaveText(/^49:/);
+  await expect(other.getByRole('radio', { checked: true })).toHaveCount(2);
+  await expect(other.getByPlaceholder('Write your answer...')).toHaveValue('My school is near the river.');
+  await button(other, 'SUBMIT').click();
+  await ok(other);
+  for (const device of [other, page]) await expect(device.getByText('Congratulations!')).toBeVisible();
+  expect((await school.document('students/applicant_s37')).placementTest).toBeNull();
+  await button(other, 'Go To Account').click();
+  await expect(other.getByText('Please wait for the examiner to contact you')).toBeVisible();
+});
+
+test('a part that ran out while the app was closed is handed in, and the next one can be started', async ({
+  page,
+  school,
+}) => {
+  await begin(page, 'S38');
+  await page.getByRole('radio', { name: 'ត្រូវ' }).first().click();
+  const reading = 'testing/testing_s38/placementTest/dez_khmer_reading/questions';
+  const answers = async () => (await school.collection(reading)).filter(({ fields }) => fields.studentAnswer);
+  await expect.poll(answers).toHaveLength(1);
+  await page.goto('/files/none');
+  const profile = await school.document('students/applicant_s38');
+  const placementTest = { ...(profile.placementTest as object), startDate: time(Date.now() - minutes(31)) };
+  await school.put({ 'students/applicant_s38': { ...profile, placementTest } });
+
+  await page.goto('/');
+  await expect(page.getByText('You have remaining placement test that have not completed yet.')).toBeVisible();
+  await ok(page);
+  await button(page, 'Start Placement Test').click();
+  await expect(page.getByRole('timer')).toHaveText(/^(30:00|29:)/);
+  expect(await school.document('testing/testing_s38')).toMatchObject({ subject_type: { key: 2 }, used: true });
+  expect(await answers()).toHaveLength(1);
+});
