@@ -48,8 +48,8 @@ export class TestRunStore {
 
   /** Somebody is being led back into their test. */
   isLeading = false;
-  /** When the part began of which they were told that it remains. */
-  toldAbout: number | null = null;
+  /** They are being told that a part remains. */
+  isTold = false;
 
   readonly watchers = new Watchers();
   /** Otherwise an essay that is sent twice at once would store its files twice. */

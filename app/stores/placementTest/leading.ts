@@ -1,4 +1,3 @@
-import { logFailure } from '@/foundation/log';
 import type { Navigation, RouteName } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -16,22 +15,24 @@ export const PAGES_OF_PART: readonly RouteName[] = ['PLACE_MENT_TEST_INFO', 'PLA
 
 export const leading = {
   /**
-   * Leads somebody back to where they go on with their test, if there is one, and tells where. Who stands at the
-   * registration already, `isAtForm`, is not told first that a part remains.
+   * Leads somebody back to where they go on with their test, if there is one, and tells where. At the registration form,
+   * `isAtForm`, a part whose time ran out is handed in at once. Everybody else is told first, and led there.
    */
   async leadBack(this: TestRunStore, navigation: Navigation, isAtForm = false): Promise<Way | null> {
     const { student } = this.stores;
     if (this.part || this.isLeading) return null;
     const isSame = same(() => student.uid);
+    const open = (page: 'PLACE_MENT_TEST_INFO' | 'PLACEMENT_TEST_STUDENT') =>
+      isAtForm ? navigation.replaceFrom(['TESTING'], page) : navigation.navigate(page);
     this.isLeading = true;
     try {
       const state = await this.findState(isSame);
-      const way = await this.findWay(state, isSame, () => navigation.navigate('PLACEMENT_TEST_STUDENT'));
+      const way = await this.findWay(state, isSame, () => open('PLACEMENT_TEST_STUDENT'));
       // A page that was opened meanwhile, without a line, goes on by itself.
       if (!isSame() || this.part) return null;
-      if (way === 'info') navigation.navigate('PLACE_MENT_TEST_INFO');
-      if (way === 'runner') navigation.navigate('PLACEMENT_TEST_STUDENT');
-      if (way === 'remaining' && !isAtForm) this.tellOfRemaining(state, navigation, isSame);
+      if (way === 'info') open('PLACE_MENT_TEST_INFO');
+      if (way === 'runner') open('PLACEMENT_TEST_STUDENT');
+      if (way === 'remaining' && !isAtForm) this.tellOfRemaining(navigation);
       if (way === 'over' || (way === 'remaining' && isAtForm)) await this.leaveOver(state, navigation, isSame);
       return way;
     } finally {
@@ -39,17 +40,13 @@ export const leading = {
     }
   },
 
-  /** Once for each part: several pages may lead back at the same time. */
-  tellOfRemaining(this: TestRunStore, state: TestState, navigation: Navigation, isWanted: () => boolean) {
-    const begun = state.marker?.startDate?.getTime() ?? null;
-    if (this.toldAbout === begun) return;
-    this.toldAbout = begun;
+  /** Once at a time: several pages may lead back. */
+  tellOfRemaining(this: TestRunStore, navigation: Navigation) {
+    if (this.isTold) return;
+    this.isTold = true;
     const goOn = () => {
+      this.isTold = false;
       navigation.navigate('TESTING');
-      this.leaveOver(state, navigation, isWanted).catch((error) => {
-        logFailure('placement test', error);
-        this.toldAbout = null;
-      });
     };
     alert('', strings('remainingExam'), [{ text: 'OK', onPress: goOn }], { cancelable: false });
   },
@@ -67,6 +64,8 @@ export const leading = {
   /** What the classroom shows of it, and what a start without a connection goes by. */
   keepState(this: TestRunStore, { marker, registration }: TestState) {
     const { student, testing } = this.stores;
+    // A parent may look for a place for their child.
+    if (!marker && !registration) return;
     student.placementTest = marker;
     void setStudentProfile({ ...student.account, placementTest: marker });
     if (!registration) return;

@@ -139,7 +139,8 @@ test('a part that ran out while the app was closed is handed in, and its answers
     'You have remaining placement test that have not completed yet.',
   ]);
   pressAlert('OK');
-  await until(() => later.navigation.opened.length === 2);
+  // The form that opens takes it from there.
+  await later.run.leadBack(later.navigation, true);
   expect(later.navigation.opened).toEqual(['TESTING', 'PLACE_MENT_TEST_INFO']);
   expect(await read(path)).toMatchObject({ subject_type: math });
   const stored = await list(`${path}/placementTest/khmer/questions`);
