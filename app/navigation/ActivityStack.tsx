@@ -38,7 +38,6 @@ export default function ActivityStack() {
       <Outer.Screen name="LIST_EXERCISE" component={screens.LIST_EXERCISE} />
       <Outer.Screen name="HELP" component={HelpScreen} />
       <Outer.Screen name="DICTIONARY" component={screens.DICTIONARY} />
-      <Outer.Screen name="WORD_DEFINITION" component={screens.WORD_DEFINITION} />
     </Outer.Navigator>
   );
 }

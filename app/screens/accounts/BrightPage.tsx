@@ -3,16 +3,19 @@ import type { ReactNode } from 'react';
 import { ScrollView, StatusBar, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
+import { IconButton } from '@/ui/Button';
 import { useBottomRoom } from '@/ui/Page';
 
 /** The frame of the pages that greet a newcomer. What is flexible in it fills the window. */
-export function BrightPage({ children }: { children: ReactNode }) {
+export function BrightPage({ onBack, children }: { onBack?: () => void; children: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const bottom = useBottomRoom();
   return (
     <LinearGradient colors={['#FFFFFF', '#F2F2F2']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
       <ScrollView contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: bottom + 32 }]}>
+        {onBack && <IconButton icon="chevron-left" label={strings('back')} onPress={onBack} style={styles.back} />}
         {children}
       </ScrollView>
     </LinearGradient>
@@ -21,6 +24,8 @@ export function BrightPage({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  // The icon begins where the texts below it do.
+  back: { marginTop: 8, marginLeft: -12 },
   content: {
     flexGrow: 1,
     width: '100%',

@@ -6,5 +6,11 @@ import { ChooseLoginView } from './ChooseLoginView';
 export default function ChooseLoginScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'CHOOSE_LOGIN'>>();
-  return <ChooseLoginView loginType={params?.loginType} onPhone={() => navigation.navigate('PHONE_AUTH')} />;
+  return (
+    <ChooseLoginView
+      loginType={params?.loginType}
+      onPhone={() => navigation.navigate('PHONE_AUTH')}
+      onBack={navigation.goBack}
+    />
+  );
 }

@@ -12,11 +12,17 @@ type LoginType = NonNullable<Routes['CHOOSE_LOGIN']>['loginType'];
 
 const titles = { student: 'loginAsStudent', instructor: 'loginAsTeacher', parent: 'loginAsParent' } as const;
 
+interface Props {
+  loginType?: LoginType;
+  onPhone: () => void;
+  onBack: () => void;
+}
+
 /** Only the phone leads on: the others wait until a school has its own registration with those companies. */
-export function ChooseLoginView({ loginType, onPhone }: { loginType?: LoginType; onPhone: () => void }) {
+export function ChooseLoginView({ loginType, onPhone, onBack }: Props) {
   const title = loginType && titles[loginType];
   return (
-    <BrightPage>
+    <BrightPage onBack={onBack}>
       <View style={styles.texts}>
         {title && <Text kind="title">{strings(title)}</Text>}
         <Text color={THEME.SUB_TEXT}>{strings('pleaseSelectYourLogin')}</Text>
@@ -55,7 +61,7 @@ const Way = ({ logo, title, color, style, onPress }: WayProps) => (
 );
 
 const styles = StyleSheet.create({
-  texts: { gap: 4, paddingTop: 56, paddingBottom: 24 },
+  texts: { gap: 4, paddingTop: 4, paddingBottom: 24 },
   way: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,8 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { useLecturerStore } from '@/stores/lecturer';
+import { EmptyState } from '@/ui/EmptyState';
+import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { useAppNavigation } from '@/ui/navigation';
+import { Page } from '@/ui/Page';
 import { ProfileView } from './ProfileView';
 
 export default observer(function ProfileScreen() {
@@ -11,7 +15,15 @@ export default observer(function ProfileScreen() {
   const lecturer = useLecturerStore();
   const [showQr, setShowQr] = useState(false);
   const { account, loginType, uid } = student;
-  if (!account.key) return null;
+  if (!account.key) {
+    return (
+      <Page
+        bar={<TitleHeaderBar title={strings('personalInfo')} language={auth.language} goBack={navigation.goBack} />}
+      >
+        <EmptyState />
+      </Page>
+    );
+  }
 
   const { loadingChangePhoto } = { STUDENT: student, PARENT: parent, INSTRUCTOR: lecturer }[loginType ?? 'STUDENT'];
   const changePhoto = () => {

@@ -8,10 +8,17 @@ import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 import { INSET } from '@/views/HomeSection';
 
-export const LibraryBar = ({ onSearch }: { onSearch: () => void }) => (
+interface Props {
+  onSearch: () => void;
+  /** For the library as a page of its own. The tab has none. */
+  onBack?: () => void;
+}
+
+export const LibraryBar = ({ onSearch, onBack }: Props) => (
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
     <StatusBar barStyle="light-content" backgroundColor={THEME.TF_YELLOW} />
     <View style={styles.row}>
+      {onBack && <IconButton icon="chevron-left" label={strings('back')} color={THEME.WHITE} onPress={onBack} />}
       <Text kind="title" english={fontGeorgiaBold} color={THEME.WHITE} numberOfLines={1} style={styles.title}>
         {strings('library')}
       </Text>

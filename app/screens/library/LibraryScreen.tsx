@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { holdPhoneUpright } from '@/platform/orientation';
@@ -12,6 +13,7 @@ export default observer(function LibraryScreen() {
   const book = useBookStore();
   const { auth } = useStores();
   const navigation = useAppNavigation();
+  const { name } = useRoute();
   const { charts, newBooks } = book.homeKeys;
   useEffect(holdPhoneUpright, []);
   const shelves = useLoad('shelves of the library', () =>
@@ -37,6 +39,7 @@ export default observer(function LibraryScreen() {
       loadingSections={book.loadingSections}
       bookGenres={book.bookGenres}
       loadingGenres={book.loadingGenres}
+      onBack={name === 'BOOK_LIBRARY' ? navigation.goBack : undefined}
       onSearch={() => navigation.navigate('SEARCH_BOOK')}
       onBook={(chosenBook) => book.onBookSelected(chosenBook, navigation)}
       onSection={(section) => book.onSectionSelected(section, navigation)}

@@ -25,18 +25,19 @@ type Flags = 'loadingSlide' | 'loadingNewBooks' | 'loadingTopChart' | 'loadingSe
 interface Props extends Pick<BookStore, Lists | Flags>, Pick<Reading, 'problem' | 'onRetry'> {
   language: Language;
   onSearch: () => void;
+  onBack?: () => void;
   onBook: (book: LibraryBook) => void;
   onSection: (section: BookSection) => void;
   onGenres: (genre: BookGenre) => void;
 }
 
-export function LibraryView({ problem, onRetry, onSearch, onBook, onSection, onGenres, ...library }: Props) {
+export function LibraryView({ problem, onRetry, onSearch, onBack, onBook, onSection, onGenres, ...library }: Props) {
   const { bookSlide, newBooks, topChartBooks, bookSections, bookGenres } = library;
   const bottom = useBottomRoom();
   const holdsSomething = [bookSlide, newBooks, topChartBooks, bookSections, bookGenres].some(({ length }) => length);
   return (
     <View style={styles.page}>
-      <LibraryBar onSearch={onSearch} />
+      <LibraryBar onSearch={onSearch} onBack={onBack} />
       {problem && !holdsSomething ? (
         <Message kind={problem} onRetry={onRetry} />
       ) : (
