@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
+import { ArticleSettingsSheet } from '@/ui/ArticleSettingsSheet';
 import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -16,13 +17,25 @@ export function Sheets() {
   const small = useRef<SheetHandle>(null);
   const wide = useRef<SheetHandle>(null);
   const reading = useRef<SheetHandle>(null);
+  const article = useRef<SheetHandle>(null);
   const [brightness, setBrightness] = useState(0.7);
+  const [background, setBackground] = useState<string>(THEME.BACKGROUND_PRIMARY);
   return (
     <>
       <Button title="Answers" variant="second" onPress={() => long.current?.open()} />
       <Button title="Settings" variant="second" onPress={() => small.current?.open()} />
       <Button title="Search" variant="second" onPress={() => wide.current?.open()} />
       <Button title="Reading" variant="second" onPress={() => reading.current?.open()} />
+      <Button title="Article" variant="second" onPress={() => article.current?.open()} />
+      <ArticleSettingsSheet
+        modalRef={article}
+        background={background}
+        onChangeBackground={setBackground}
+        onzoomOut={() => {}}
+        onzoomIn={() => {}}
+        brightness={brightness}
+        onChangeBrightness={setBrightness}
+      />
       <ReadingSettingsModal
         modalRef={reading}
         onzoomOut={() => {}}
