@@ -114,7 +114,7 @@ test("a parent registers a child on the family's phone, and nothing of one is le
   await openRoute(page, 'CLASSROOM_TAB');
   // The tab opens for the first time, and leads on to the test.
   await expectInfo(page);
-  await button(page, 'Back').click();
+  await page.goBack();
   await expect(page.getByText('Testing Center')).toBeVisible();
   await expect(page.getByText('Sovann')).toHaveCount(0);
   expect(await keptTexts(page)).not.toMatch(/parent_1|Rachana|012000101/);

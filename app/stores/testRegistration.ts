@@ -81,7 +81,7 @@ async function giveBack({ student }: Stores, before: User | null) {
 }
 
 async function register(stores: Stores, form: TestingRegistrationInput, navigation: Navigation) {
-  const { auth, outbox, student, testing } = stores;
+  const { auth, student, testing } = stores;
   if (!settings.testingPassword) throw new CloudError('denied');
   const { environment, options, last } = await ask(form);
   if (last && ageFromDateOfBirthday(last) < PAUSE) {
@@ -95,7 +95,6 @@ async function register(stores: Stores, form: TestingRegistrationInput, navigati
   const [testKey, serialId] = [createId(), generate_trx_id(options)];
 
   const former = student.uid;
-  if (former) await outbox.finish();
   return auth.inTurn(async () => {
     // The school takes this from nobody but the person.
     await withPatience(updateOnDisconnect(former), () => {}, PATIENCE);

@@ -29,7 +29,7 @@ const register = (stores: Stores, input: TestingRegistrationInput) =>
 export default observer(function TestingRegistrationScreen() {
   const navigation = useAppNavigation();
   const stores = useStores();
-  const { auth, testing } = stores;
+  const { auth, outbox, student, testing } = stores;
   const isChecking = useTesterCheck();
   const form = useForm(emptyForm);
   const { values, change } = form;
@@ -42,7 +42,13 @@ export default observer(function TestingRegistrationScreen() {
     // The school's name is the same in the apps of all schools here.
     if (!input) return refuse(strings('kestavin'), strings('pleaseFillInAllYourInformation'));
     Keyboard.dismiss();
-    await register(stores, input);
+    const unsent = student.uid ? await outbox.finish() : '';
+    if (!unsent) return register(stores, input);
+    // The registration signs out whoever is here, and what they wrote would be gone.
+    alert(strings('kestavin'), unsent + strings('doYouWantToSignOut'), [
+      { text: 'No', style: 'cancel' },
+      { text: 'Yes', onPress: () => void register(stores, input) },
+    ]);
   }
 
   // Whatever is picked decides about what can be picked after it.
