@@ -66,9 +66,9 @@ export const handingIn = {
       const { marker: latestMarker, registration } = known;
       if (latestMarker === undefined || registration === undefined) return;
       const state = { marker: latestMarker, registration };
-      if (this.part === part && this.handingIn !== 'going' && !isRunning(marker, state)) {
-        this.leavePart(state, navigation);
-      }
+      if (this.part !== part || this.handingIn === 'going' || isRunning(marker, state)) return;
+      this.writings().forEach(this.sendText);
+      this.leavePart(state, navigation);
     };
     return this.watchers.hold('part', () => {
       const releases = [

@@ -64,7 +64,8 @@ export const questionSets = {
       await cloud.send({ update: place, fields: { subject_type: test.subject_type } });
     }
     const { asked, sets } = await this.fetchQuestionData(test);
-    if (!isCurrent()) return;
+    // The page below a running part may read anew when the line is back.
+    if (!isCurrent() || this.part) return;
     testing.testingAccount = asked;
     this.subject = test.subject_type;
     this.tests = orderByAsc(sets, 'created_at');

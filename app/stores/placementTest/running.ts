@@ -32,6 +32,8 @@ export const running = {
   async fetchStudentPlacementTest(this: TestRunStore): Promise<Way | null> {
     const { student, testing } = this.stores;
     const isCurrent = latest(this, 'part');
+    // What was asked for the next part comes too late.
+    latest(this, 'questions');
     const studentKey = student.uid ?? '';
     const [state] = await Promise.all([readState(studentKey), testing.fetchTestingEnvironment()]);
     if (!isCurrent()) return 'runner';
