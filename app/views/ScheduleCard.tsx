@@ -1,14 +1,12 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
 import { groupByData, sortSchedule } from '@/foundation/commonUtils';
 import { callNumber, getDayName, getKhmerDay, nameIn } from '@/foundation/formatUtils';
-import { logFailure } from '@/foundation/log';
 import type { ClassSchedule, EmployeeProfile, Maybe } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
-import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { ACCENT, ACCENT_TINT } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
@@ -17,7 +15,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { PersonPhoto } from './PersonPhoto';
 import { ScheduleCardPlaceholder } from './placeholders';
-import { usePresence } from './useDocument';
+import { useDocument, usePresence } from './useDocument';
 
 /** An hour of class on the given weekdays. */
 export interface ScheduleHour {
@@ -39,20 +37,11 @@ interface Props {
 
 /** Nothing until the school has answered. A card that is open keeps the teacher as they were. */
 function useTeacher(key: Maybe<string>) {
-  const [teacher, setTeacher] = useState<EmployeeProfile | null>();
-  useEffect(
-    () =>
-      cloud.watch(
-        documentIn(employeesRef(), key),
-        ({ fields }) => setTeacher((shown) => (shown && shown.key === fields?.key ? shown : fields)),
-        (error) => {
-          logFailure('teacher', error);
-          setTeacher(null);
-        },
-      ),
-    [key],
-  );
-  return teacher;
+  const teacher = useDocument<EmployeeProfile>(documentIn(employeesRef(), key));
+  const [shown, show] = useState(teacher);
+  const isOther = !shown || shown.key !== teacher?.key;
+  if (teacher !== undefined && teacher !== shown && isOther) show(teacher);
+  return shown;
 }
 
 const dots: Readonly<Record<string, string | undefined>> = {

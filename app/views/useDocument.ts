@@ -1,11 +1,15 @@
-import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import { useCallback, useSyncExternalStore } from 'react';
 import { logFailure } from '@/foundation/log';
 import { getUserStatus } from '@/services/presence';
 import type { Maybe } from '@/foundation/records';
 import { cloud, type DocumentRef, type Release } from '@/platform/cloud';
 
+type Fields = object | null;
+/** Watches one place, and tells what is there each time it changes. */
+type Watch = (place: string, tell: (fields: Fields) => void) => Release;
+
 interface Followed {
-  fields?: object | null;
+  fields?: Fields;
   readonly views: Set<() => void>;
   release?: Release;
 }
@@ -13,44 +17,49 @@ interface Followed {
 /** Many views of a page show the same teacher or chapter: they share what is watched. */
 const followed = new Map<string, Followed>();
 
-function follow($ref: string, view: () => void): Release {
-  const document: Followed = followed.get($ref) ?? { views: new Set() };
-  document.views.add(view);
-  const tell = (fields: object | null) => {
-    document.fields = fields;
-    document.views.forEach((redraw) => redraw());
-  };
-  if (!followed.has($ref)) {
-    followed.set($ref, document);
-    document.release = cloud.watch<object>(
-      { $ref },
-      ({ fields }) => tell(fields),
-      (error) => {
-        logFailure('document', error);
-        tell(null);
-      },
-    );
+function follow(place: string, watch: Watch, view: () => void): Release {
+  const shared: Followed = followed.get(place) ?? { views: new Set() };
+  shared.views.add(view);
+  if (!followed.has(place)) {
+    followed.set(place, shared);
+    shared.release = watch(place, (fields) => {
+      shared.fields = fields;
+      shared.views.forEach((redraw) => redraw());
+    });
   }
   return () => {
-    document.views.delete(view);
-    if (document.views.size) return;
-    followed.delete($ref);
-    document.release?.();
+    shared.views.delete(view);
+    if (shared.views.size) return;
+    followed.delete(place);
+    shared.release?.();
   };
 }
 
-/** A document as the school has it now: nothing until it is known, `null` when there is none. */
-export function useDocument<Stored extends object>({ $ref }: DocumentRef<Stored>): Stored | null | undefined {
-  const subscribe = useCallback((view: () => void) => follow($ref, view), [$ref]);
-  return useSyncExternalStore(subscribe, () => followed.get($ref)?.fields as Stored | null | undefined);
+/** What is at the place now: nothing until it is known, `null` when there is nothing. */
+function useFollowed(place: string, watch: Watch): Fields | undefined {
+  const subscribe = useCallback((view: () => void) => follow(place, watch, view), [place, watch]);
+  return useSyncExternalStore(subscribe, () => followed.get(place)?.fields);
 }
+
+const watchDocument: Watch = ($ref, tell) =>
+  cloud.watch<object>(
+    { $ref },
+    ({ fields }) => tell(fields),
+    (error) => {
+      logFailure('document', error);
+      tell(null);
+    },
+  );
+
+/** Without a place it would be everybody of the school. */
+const watchPresence: Watch = (place, tell) => (place ? cloud.presence.watch(place, tell) : () => {});
+
+/** A document as the school has it now: nothing until it is known, `null` when there is none. */
+export const useDocument = <Stored extends object>({ $ref }: DocumentRef<Stored>) =>
+  useFollowed($ref, watchDocument) as Stored | null | undefined;
 
 /** `online`, `away` or `offline`; `null` for somebody who never had the app open. */
 export function usePresence(uid: Maybe<string>): string | null {
-  const [status, setStatus] = useState<string | null>(null);
-  useEffect(
-    () => cloud.presence.watch(getUserStatus(uid), (values) => setStatus(values && String(values.status))),
-    [uid],
-  );
-  return status;
+  const known = useFollowed(uid ? getUserStatus(uid) : '', watchPresence) as Maybe<{ readonly status: unknown }>;
+  return known ? String(known.status) : null;
 }
