@@ -80,3 +80,39 @@ test('back from a later exercise, answers stay with the one that shows', async (
   await button(page, 'Back').click();
   await expect(page.getByText('When does the library open?')).toBeVisible();
 });
+
+test('answers of a broken line arrive together, and a refused one goes along with the next', async ({
+  page,
+  school,
+}) => {
+  const result = `${level}/lessons/lesson_3/activity_types/common_mistakes/activities/english_3_common_mistakes_vocabulary`;
+  const sentences = ['She goes to school by boat.', 'I agree with you.', 'He is twelve years old.'];
+  const answerAll = async () => {
+    for (const [place, sentence] of sentences.entries()) {
+      if (place) await goOn(page, 'Next');
+      await choice(page, sentence).click();
+      await expect(button(page, 'Next')).toBeVisible();
+    }
+  };
+  await openLesson(page, 'lesson_3');
+  await page.getByRole('button', { name: /^4\. Common mistakes/ }).click();
+  await expect(choice(page, sentences[0]!)).toBeVisible();
+  await school.faults({ offline: true });
+  await answerAll();
+  await expect(page.getByText('Access Denied')).toBeHidden();
+  await school.faults({ offline: false });
+  await expect.poll(async () => (await school.document(result)).subActivityKey).toHaveLength(3);
+  expect(await totals(school, result)).toEqual([100, 100]);
+
+  await school.put({ [result]: null });
+  await button(page, 'Back').click();
+  await page.getByRole('button', { name: /^4\. Common mistakes/ }).click();
+  await expect(choice(page, sentences[0]!)).toBeVisible();
+  await school.faults({ failWrites: 1 });
+  await choice(page, sentences[0]!).click();
+  await expect(page.getByText('Access Denied')).toBeVisible();
+  await button(page, 'OK').click();
+  await goOn(page, 'Next');
+  await choice(page, sentences[1]!).click();
+  await expect.poll(async () => (await school.document(result)).subActivityKey).toHaveLength(2);
+});
