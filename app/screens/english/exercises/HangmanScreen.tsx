@@ -76,28 +76,30 @@ const Keys = observer(function Keys({ visit }: { visit: Game }) {
     if (isWon !== null) visit.check(isWon, { answer: letter }, { isNext: true });
   }
   return (
-    <View style={[styles.keys, { minHeight: Math.min(height / 4, 220) }]}>
-      {rows.map((row) => (
-        <View key={row} style={styles.row}>
-          {row.length === 7 && <View style={styles.space} />}
-          {Array.from(row, (letter) => {
-            const isUsed = used.includes(letter);
-            return (
-              <Touchable
-                key={letter}
-                disabled={isUsed || !item || visit.isCorrect !== null}
-                onPress={() => press(letter)}
-                style={({ hovered }) => [styles.key, hovered && styles.hovered]}
-              >
-                <Text caption kind="heading" role="none" color={isUsed ? THEME.BORDER_LIGHT_COLOR : THEME.TEXT}>
-                  {letter}
-                </Text>
-              </Touchable>
-            );
-          })}
-          {row.length === 7 && <View style={styles.space} />}
-        </View>
-      ))}
+    <View style={styles.board}>
+      <View style={[styles.keys, { minHeight: Math.min(height / 4, 220) }]}>
+        {rows.map((row) => (
+          <View key={row} style={styles.row}>
+            {row.length === 7 && <View style={styles.space} />}
+            {Array.from(row, (letter) => {
+              const isUsed = used.includes(letter);
+              return (
+                <Touchable
+                  key={letter}
+                  disabled={isUsed || !item || visit.isCorrect !== null}
+                  onPress={() => press(letter)}
+                  style={({ hovered }) => [styles.key, hovered && styles.hovered]}
+                >
+                  <Text caption kind="heading" role="none" color={isUsed ? THEME.BORDER_LIGHT_COLOR : THEME.TEXT}>
+                    {letter}
+                  </Text>
+                </Touchable>
+              );
+            })}
+            {row.length === 7 && <View style={styles.space} />}
+          </View>
+        ))}
+      </View>
     </View>
   );
 });
@@ -119,7 +121,8 @@ const styles = StyleSheet.create({
   word: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
   box: { width: 30, height: 36, alignItems: 'center', justifyContent: 'flex-end', borderBottomWidth: 5 },
   letter: { fontSize: 22, lineHeight: 30 },
-  keys: { ...column, justifyContent: 'center', gap: 6, padding: 6, backgroundColor: THEME.WHITE },
+  board: { backgroundColor: THEME.WHITE },
+  keys: { ...column, justifyContent: 'center', gap: 6, padding: 6 },
   row: { flexDirection: 'row', flexGrow: 1, gap: 4 },
   key: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: THEME.RADIUS },
   hovered: { backgroundColor: THEME.BACKGROUND_INPUT },
