@@ -2,22 +2,20 @@ import { makeAutoObservable } from 'mobx';
 import type { ConversationLine, SpokenLine } from '@/foundation/records';
 import { findSentence } from '@/services/spokenWords';
 import type { ExerciseVisit } from './ExerciseVisit';
-import { Microphone } from './Microphone';
-import { playItem } from './playItem';
+import { HearAndSay } from './HearAndSay';
 
 /**
  * A scripted talk: a partner's line is heard, a student's is said, and then the next one shows. It always begins anew,
  * and counts as done at its end, whatever the verdicts.
  */
 export class Conversation {
-  playing = false;
   /** The lines that were said, by their keys. */
   currentExercise: Readonly<Record<string, SpokenLine>> = {};
-  readonly microphone = new Microphone();
-  private silence = () => {};
+  readonly sound: HearAndSay;
 
   constructor(readonly visit: ExerciseVisit) {
-    makeAutoObservable(this, { visit: false, microphone: false }, { autoBind: true, deep: false });
+    this.sound = new HearAndSay(visit);
+    makeAutoObservable(this, { visit: false, sound: false }, { autoBind: true, deep: false });
   }
 
   /** Those that show so far. */
@@ -29,12 +27,8 @@ export class Conversation {
     return this.visit.student.conversation.at(-1)?.key;
   }
 
-  get isBusy(): boolean {
-    return this.playing || this.microphone.state !== 'idle';
-  }
-
   begin() {
-    this.close();
+    this.sound.close();
     this.currentExercise = {};
     this.visit.isNext = false;
     const [first] = this.lines;
@@ -42,10 +36,7 @@ export class Conversation {
   }
 
   play(line: ConversationLine, index: number) {
-    if (this.isBusy) return;
-    this.playing = true;
-    this.silence = playItem(this.visit.activity, line, (isHeard, isMissing) => {
-      this.playing = false;
+    this.sound.play(line, (isHeard, isMissing) => {
       // Without its recording, a line can still be read.
       if (line.forStudent || !(isHeard || isMissing)) return;
       this.reveal(index);
@@ -56,8 +47,8 @@ export class Conversation {
   hold() {
     const index = this.lines.length - 1;
     const line = this.lines[index];
-    if (!line || this.isBusy) return;
-    this.microphone.hold({
+    if (!line) return;
+    this.sound.hold({
       find: (alternatives) => findSentence(line.script ?? '', alternatives),
       keepsMatch: true,
       onVerdict: ({ match, isSilent }) => {
@@ -94,17 +85,5 @@ export class Conversation {
     const said = this.currentExercise[last.key];
     if (last.forStudent && !said) return;
     this.visit.finish(!last.forStudent || !!said?.correct);
-  }
-
-  /** Another page lies above this one. A recording plays on, but not into the next exercise. */
-  cover() {
-    if (this.visit.isLeft) this.close();
-    else this.microphone.close();
-  }
-
-  close() {
-    this.microphone.close();
-    this.silence();
-    this.playing = false;
   }
 }

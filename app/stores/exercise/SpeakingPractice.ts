@@ -1,8 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { ActivityItem } from '@/foundation/records';
 import type { ExerciseVisit } from './ExerciseVisit';
-import { Microphone } from './Microphone';
-import { playItem } from './playItem';
+import { HearAndSay } from './HearAndSay';
 
 /** A word or sentence to be said. */
 export interface SpokenItem extends ActivityItem {
@@ -18,46 +17,39 @@ interface Kind {
 
 /** Listening to one item after the other, and saying it. The latest try on an item decides its score. */
 export class SpeakingPractice {
-  playing = false;
-  readonly microphone = new Microphone();
-  private silence = () => {};
+  readonly sound: HearAndSay;
 
   constructor(
     readonly visit: ExerciseVisit<SpokenItem>,
     private readonly kind: Kind,
   ) {
-    makeAutoObservable(this, { visit: false, microphone: false }, { autoBind: true });
+    this.sound = new HearAndSay(visit);
+    makeAutoObservable(this, { visit: false, sound: false }, { autoBind: true });
   }
 
   get item(): SpokenItem | undefined {
     return this.visit.items[this.visit.page];
   }
 
-  get isBusy(): boolean {
-    return this.playing || this.microphone.state !== 'idle';
-  }
-
   /** A page shows. */
   begin() {
-    this.close();
+    this.sound.close();
     if (this.kind.playsFirst) this.play();
   }
 
   play() {
     const { visit, item } = this;
-    if (!item?.soundDownloadURL || this.isBusy) return;
-    this.playing = true;
-    this.silence = playItem(visit.activity, item, (isHeard) => {
-      this.playing = false;
+    if (!item?.soundDownloadURL) return;
+    this.sound.play(item, (isHeard) => {
       if (isHeard) visit.completed = visit.isAtEnd;
     });
   }
 
   hold() {
     const { visit, item } = this;
-    if (!item || this.isBusy) return;
+    if (!item) return;
     const text = item.word ?? '';
-    this.microphone.hold({
+    this.sound.hold({
       find: (alternatives) => this.kind.find(text, alternatives),
       onSpeech: () => visit.dropVerdict(),
       onVerdict: ({ match, isSilent, partialResults, results }) => {
@@ -67,17 +59,5 @@ export class SpeakingPractice {
         visit.check(isRight, record, { isNext: true });
       },
     });
-  }
-
-  /** Another page lies above this one. A recording plays on, but not into the next exercise. */
-  cover() {
-    if (this.visit.isLeft) this.close();
-    else this.microphone.close();
-  }
-
-  close() {
-    this.microphone.close();
-    this.silence();
-    this.playing = false;
   }
 }

@@ -59,12 +59,12 @@ async function playing(count: number) {
   return sounds.at(-1)!;
 }
 
-type Speaker = Pick<SpeakingPractice, 'hold' | 'microphone'>;
-async function speak({ hold, microphone }: Speaker, ...alternatives: string[]) {
+type Speaker = Pick<SpeakingPractice, 'hold' | 'sound'>;
+async function speak({ hold, sound }: Speaker, ...alternatives: string[]) {
   hold();
   if (alternatives.length) say(alternatives);
-  microphone.release();
-  await until(() => microphone.state === 'idle');
+  sound.release();
+  await until(() => !sound.isBusy);
 }
 
 test('a sentence is heard first, and the latest try decides its score', async () => {
@@ -72,7 +72,7 @@ test('a sentence is heard first, and the latest try decides its score', async ()
   const practice = new SpeakingPractice(visit, { find: findSentence, playsFirst: true });
   practice.begin();
   practice.hold();
-  expect([practice.isBusy, practice.microphone.state]).toEqual([true, 'idle']);
+  expect(practice.sound.state).toBe('playing');
   (await playing(1)).stop('ended');
 
   await speak(practice);
@@ -92,14 +92,14 @@ test('a recording that is gone locks nothing, and one that the browser held back
   const { visit } = await open('bopha', { activityTypeKey: 'sentence_pronunciation', words: gone });
   const practice = new SpeakingPractice(visit, { find: findSentence, playsFirst: true });
   practice.begin();
-  await until(() => !practice.isBusy);
+  await until(() => !practice.sound.isBusy);
   expect(shownAlerts.at(-1)).toMatchObject({ title: 'Access Denied', text: 'File not found.' });
 
   const alerts = shownAlerts.length;
   visit.show(1);
   practice.begin();
   (await playing(1)).stop('refused');
-  expect([practice.isBusy, shownAlerts.length]).toEqual([false, alerts]);
+  expect([practice.sound.isBusy, shownAlerts.length]).toEqual([false, alerts]);
 });
 
 test('the last tongue twister leads on after one more press, or once it was heard', async () => {
@@ -107,7 +107,7 @@ test('the last tongue twister leads on after one more press, or once it was hear
   const practice = new SpeakingPractice(visit, { find: findSentence, playsFirst: false });
   visit.show(2);
   practice.begin();
-  expect([sounds.length, practice.isBusy, visit.completed]).toEqual([0, false, false]);
+  expect([sounds.length, practice.sound.isBusy, visit.completed]).toEqual([0, false, false]);
   practice.play();
   (await playing(1)).stop('ended');
   expect(visit.completed).toBe(true);
@@ -118,14 +118,14 @@ test('another exercise ends a try without a verdict, and silences this one', asy
   const practice = new SpeakingPractice(visit, { find: findSentence, playsFirst: true });
   practice.hold();
   say(['river']);
-  practice.cover();
-  expect(practice.isBusy).toBe(false);
+  practice.sound.cover();
+  expect(practice.sound.isBusy).toBe(false);
   practice.play();
   const sound = await playing(1);
-  practice.cover();
+  practice.sound.cover();
   expect(sound.playing).toBe(true);
   student.selectedActivityKey = 'next';
-  practice.cover();
+  practice.sound.cover();
   expect([sound.playing, await stored()]).toEqual([false, null]);
 });
 

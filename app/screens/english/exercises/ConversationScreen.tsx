@@ -27,19 +27,13 @@ const whole: MakePages<{ readonly key: string }> = (_items, { key }) => [{ key }
 export default observer(function ConversationScreen() {
   const { visit, reading } = useExercise(whole);
   const [talk] = useState(() => new Conversation(visit));
-  useSounding(talk);
+  useSounding(visit, talk.begin, talk.sound);
   const { activity } = visit;
   return (
     <ExerciseFrame visit={visit} reading={reading}>
       <Lines talk={talk} />
       <View style={styles.microphone}>
-        <MicrophoneBar
-          microphone={talk.microphone}
-          onHold={talk.hold}
-          disabled={talk.playing}
-          size={MICROPHONE}
-          below={COVERED}
-        />
+        <MicrophoneBar sound={talk.sound} onHold={talk.hold} size={MICROPHONE} below={COVERED} />
       </View>
       <AlwaysOpenModal sub={activity?.name}>
         {activity?.pictureDownloadURL && <Picture source={activity.pictureDownloadURL} style={styles.picture} />}
@@ -70,8 +64,8 @@ const Lines = observer(function Lines({ talk }: { talk: Conversation }) {
           item={line}
           index={index}
           currentExercise={talk.currentExercise}
-          playing={talk.isBusy}
-          startRecord={talk.microphone.state !== 'idle'}
+          playing={talk.sound.isBusy}
+          startRecord={talk.sound.isBusy}
           lastKey={talk.lastKey}
           onPlayAudio={() => talk.play(line, index)}
           nextConversation={talk.goOn}

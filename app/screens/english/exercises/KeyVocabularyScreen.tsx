@@ -28,7 +28,7 @@ const asStored: MakePages<NewWord> = (items: readonly ActivityItem[]) => items a
 export default observer(function KeyVocabularyScreen() {
   const { visit, reading } = useExercise<NewWord, unknown>(asStored, true);
   const [heard] = useState(() => new HeardWords(visit));
-  useSounding(heard);
+  useSounding(visit, heard.begin, heard);
   return (
     <ExerciseFrame
       visit={visit}

@@ -1,33 +1,31 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { Microphone } from '@/stores/exercise/Microphone';
+import type { HearAndSay } from '@/stores/exercise/HearAndSay';
 import { MicrophoneButton } from '@/ui/MicrophoneButton';
 import { HoldToSpeakTip } from '@/views/speaking/HoldToSpeakTip';
 
 interface Props {
-  microphone: Microphone;
+  sound: HearAndSay;
   onHold: () => void;
-  /** Something plays. */
-  disabled: boolean;
   size?: number;
   /** Room below it, such as for a sheet. */
   below?: number;
 }
 
 /** The microphone of an exercise, with what it has to say. */
-export const MicrophoneBar = observer(function MicrophoneBar({ microphone, onHold, disabled, size, below }: Props) {
-  const { state, tip } = microphone;
+export const MicrophoneBar = observer(function MicrophoneBar({ sound, onHold, size, below }: Props) {
+  const { state, tip } = sound;
   return (
     <View style={[styles.bar, { paddingBottom: below }]}>
       <View>
         {tip && <HoldToSpeakTip problem={tip === 'hold' ? undefined : tip} />}
         <MicrophoneButton
           size={size}
-          disabled={disabled || state === 'closing'}
+          disabled={state === 'playing' || state === 'closing'}
           listening={state === 'listening'}
-          onPress={microphone.touch}
+          onPress={sound.touch}
           onLongPress={onHold}
-          onPressOut={microphone.release}
+          onPressOut={sound.release}
         />
       </View>
     </View>

@@ -29,7 +29,7 @@ interface Kind {
 
 const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unknown> & SpokenPageProps) {
   const { item, isShown, practice, isWord } = props;
-  const { visit, isBusy } = practice;
+  const { visit, sound } = practice;
   const verdict = isShown ? visit.isCorrect : null;
   const colour = verdict === null ? THEME.TEXT : verdict ? RIGHT_WORDS : THEME.COLOR_WRONG;
   return (
@@ -40,7 +40,7 @@ const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unk
           {item.word}
         </Text>
         {item.soundDownloadURL && (
-          <VoiceButton size={28} disabled={isBusy} onPlaying={practice.play} style={styles.listen} />
+          <VoiceButton size={28} disabled={sound.isBusy} onPlaying={practice.play} style={styles.listen} />
         )}
       </View>
     </ScrollView>
@@ -56,21 +56,21 @@ interface SpokenPageProps {
 const SpokenExercise = observer(function SpokenExercise({ kind }: { kind: Kind }) {
   const { visit, reading } = useExercise<SpokenItem, unknown>(asStored, !kind.playsFirst);
   const [practice] = useState(() => new SpeakingPractice(visit, kind));
-  useSounding(practice);
+  useSounding(visit, practice.begin, practice.sound);
   const { height } = useWindowDimensions();
   const { isWord } = kind;
+  const { isBusy } = practice.sound;
   return (
-    <ExerciseFrame visit={visit} reading={reading} titleOf={({ word }) => word} locked={practice.isBusy && 'all'}>
+    <ExerciseFrame visit={visit} reading={reading} titleOf={({ word }) => word} locked={isBusy && 'all'}>
       <ExercisePages
         visit={visit}
-        locked={practice.isBusy}
+        locked={isBusy}
         renderItem={(page) => <SpokenPage {...page} practice={practice} isWord={isWord} />}
       />
       {visit.items.length > 0 && (
         <MicrophoneBar
-          microphone={practice.microphone}
+          sound={practice.sound}
           onHold={practice.hold}
-          disabled={practice.playing}
           below={Math.max(isWord ? COVERED : 0, height / 6 - 60)}
         />
       )}
@@ -79,7 +79,7 @@ const SpokenExercise = observer(function SpokenExercise({ kind }: { kind: Kind }
           sub="Definitions"
           itemDefinitions={practice.item as DefinedWord | undefined}
           activity={visit.activity}
-          playingDisable={practice.isBusy}
+          playingDisable={isBusy}
         />
       )}
     </ExerciseFrame>
