@@ -70,6 +70,8 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
         tabBarActiveTintColor: THEME.PRIMARY,
         tabBarInactiveTintColor: THEME.PRIMARY_TAB,
         tabBarLabelPosition: 'below-icon',
+        // Five of them leave no room beside a long caption.
+        tabBarItemStyle: { paddingHorizontal: 0 },
         // Pages run under it and leave room at their end, as they do in the main tabs.
         tabBarStyle: { position: 'absolute', height: TAB_BAR + bottom, backgroundColor: THEME.WHITE },
       }}
@@ -84,7 +86,14 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
             options={{
               tabBarIcon: ({ color }) => <TabBarIconFontisto name={icon} color={color} />,
               tabBarLabel: ({ color }) => (
-                <Text caption kind="label" color={color} numberOfLines={1} style={{ fontSize: THEME.FONT_S }}>
+                <Text
+                  caption
+                  kind="label"
+                  color={color}
+                  numberOfLines={1}
+                  maxFontSizeMultiplier={1.1}
+                  style={{ fontSize: THEME.FONT_S }}
+                >
                   {strings(label)}
                 </Text>
               ),

@@ -21,7 +21,7 @@ export function behindWhite(colour: string, contrast: number) {
 }
 
 /** The school's colour for texts and buttons, also on its own tint: several schools have one too light to read. */
-export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 5.6);
+export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 5.9);
 /** A breath of it, behind what is chosen or offered. */
 export const ACCENT_TINT = `${ACCENT}1c`;
 

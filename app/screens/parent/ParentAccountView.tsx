@@ -52,7 +52,7 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
         headerViewStyle={styles.veil}
         headerView={<Head {...head} onPermission={() => sheet.current?.open()} />}
       >
-        <View style={styles.body}>
+        <View style={[styles.body, { minHeight: height - BARS }]}>
           {children.length ? (
             <>
               <Notice problem={isOffline ? 'offline' : undefined} />
@@ -70,7 +70,9 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
           ) : (
             <EmptyState title="ពុំមានគណនីសិស្ស" note="សូមចូលទៅកាន់គណនីរបស់កូនលោកអ្នកដើម្បីស្កេនQR។" />
           )}
-          <SchoolCreditsFooter />
+          <View style={styles.credits}>
+            <SchoolCreditsFooter />
+          </View>
         </View>
       </ParallaxHeaderScrollView>
       <BottomSheet
@@ -93,6 +95,9 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
     </>
   );
 }
+
+/** A page that ended sooner would stop while its picture is still going, with the photo half under the bar. */
+const BARS = 130;
 
 const SchoolMark = () => (
   <View style={styles.mark}>
@@ -139,6 +144,7 @@ const styles = StyleSheet.create({
   body: { ...column, gap: 12, padding: THEME.BODY_HORIZONTAL, paddingTop: 24, paddingBottom: 40 },
   // Keeps white words readable, also before the picture is there.
   veil: { backgroundColor: 'rgba(18,36,78,.45)' },
+  credits: { marginTop: 'auto' },
   // The school's own colours can't be read on the picture.
   mark: {
     flexDirection: 'row',

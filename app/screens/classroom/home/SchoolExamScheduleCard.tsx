@@ -65,19 +65,33 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
           </View>
         )}
       </View>
-      <Text kind="note">{`${strings('date')} ${toMidDate(subject.startDateTime)}`}</Text>
-      <Text kind="note">{`${strings('from')} ${subject.fromHours} - ${subject.toHours}`}</Text>
+      <View style={styles.times}>
+        <Text kind="note">{`${strings('date')} ${toMidDate(subject.startDateTime)}`}</Text>
+        <Text kind="note">{`${strings('from')} ${subject.fromHours} - ${subject.toHours}`}</Text>
+      </View>
       {isBusy && <LoadingOverlay size="small" />}
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
-  block: { gap: 10 },
-  row: { ...SURFACES.card, gap: 2, padding: 14, overflow: 'hidden' },
+  block: { gap: 6 },
+  // As low as can be: the classes of the day stand below, and on a small phone out of sight. Large texts wrap.
+  row: {
+    ...SURFACES.card,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingVertical: 7,
+    paddingHorizontal: 14,
+    overflow: 'hidden',
+  },
   clock: { position: 'absolute', right: -8, bottom: -16 },
-  name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexGrow: 1, flexBasis: 110, flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
+  // The same for all, so that they stand in line.
+  times: { minWidth: 165 },
   done: {
     flexDirection: 'row',
     alignItems: 'center',

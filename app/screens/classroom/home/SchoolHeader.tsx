@@ -29,7 +29,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingVertical: 4,
     paddingHorizontal: 10,
   },
   logo: { flexShrink: 1 },
