@@ -187,7 +187,7 @@ test('three people share a tablet, and nobody finds anything of the one before',
   for (const [type, id, name] of [
     ['STUDENT', '1001', 'Sovann Rithy'],
     ['PARENT', '012000101', 'Kong Sreypov'],
-    ['INSTRUCTOR', 'T002', 'Prak Sophorn'],
+    ['INSTRUCTOR', 'T001', 'Oum Veasna'],
   ] as const) {
     const isShown = () => expect(page.getByText(name).filter({ visible: true }).first()).toBeVisible();
     await signIn(page, type, id);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { strings } from '../app/foundation/translator';
-import { button } from './school';
+import { button, expect } from './school';
 
 export const accountTypes = { INSTRUCTOR: 'គណនីសាស្ត្រាចារ្យ', PARENT: 'គណនីអាណាព្យាបាល', STUDENT: 'គណនីសិស្ស' };
 
@@ -17,6 +17,8 @@ export async function signOut(page: Page, answer: 'Yes' | 'No' = 'Yes') {
   await button(page, 'More').click();
   await button(page, 'Log out').click();
   await page.getByRole('dialog').getByRole('button', { name: answer }).click();
+  // A tab that is chosen before would close with all other pages.
+  if (answer === 'Yes') await expect(button(page, 'Log out')).toHaveCount(0);
 }
 
 /** All texts, names and files that the browser still holds. */

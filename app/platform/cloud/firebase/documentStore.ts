@@ -1,13 +1,21 @@
 import type { Storage } from '../../storage/types';
 import { newId } from '../newId';
-import type { CloudError, Release } from '../types';
-import { listen } from './lazily';
+import { CloudError, failedWith, type Release } from '../types';
+import { lazily, listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
 
 /** Written by the tab that emptied the store, for the other tabs of the browser. */
 const EMPTIED = 'FIREBASE_STORE_EMPTIED';
 
 type Open = (sdk: Sdk) => Promise<Sdk['documents']>;
+
+type Fail = (error: CloudError) => void;
+
+/** One tab of a browser asks the school for all of them. It may hear so much later who has signed in in another one. */
+const SETTLING = 3000;
+const PAUSE = 500;
+
+const accountIn = ({ auth }: Sdk) => auth.currentUser?.uid;
 
 /**
  * The documents that the library keeps on the device. It can only empty its store by closing it, and whatever was asked
@@ -16,29 +24,45 @@ type Open = (sdk: Sdk) => Promise<Sdk['documents']>;
 export function createDocumentStore(withSdk: WithSdk, storage: Storage) {
   let opening: Promise<unknown> = Promise.resolve();
   const running = new Set<() => void>();
+  let changedAt = 0;
 
+  const withAccount = lazily(() =>
+    withSdk((sdk) => {
+      sdk.onAuthStateChanged(sdk.auth, () => (changedAt = Date.now()));
+      return sdk;
+    }),
+  );
   const withStore: WithSdk = async (work) => {
     await opening;
-    return withSdk(work);
+    return withAccount(work);
   };
+  const isTooEarly = (error: CloudError) => failedWith('denied', error) && Date.now() < changedAt + SETTLING;
 
   const read: WithSdk = (ask) =>
     new Promise((resolve, reject) => {
-      const again = () => {
+      const asker = withSdk(accountIn);
+      const again = async () => {
         running.delete(again);
-        resolve(read(ask));
+        // Whoever has left the device waits for no answer, and it would stay in the store that was just emptied.
+        if ((await asker) === (await withSdk(accountIn))) resolve(read(ask));
+        else reject(new CloudError('denied'));
       };
       running.add(again);
       void withStore(ask)
-        .then(resolve, reject)
+        .then(resolve, (error) => (isTooEarly(error) ? setTimeout(again, PAUSE) : reject(error)))
         .finally(() => running.delete(again));
     });
 
-  function watch(begin: (sdk: Sdk) => Release | Promise<Release>, onFailure?: (error: CloudError) => void): Release {
-    let end = listen(withStore, begin, onFailure);
+  function watch(begin: (sdk: Sdk, fail: Fail) => Release | Promise<Release>, onFailure?: Fail): Release {
+    const fail: Fail = (error) => {
+      if (isTooEarly(error)) setTimeout(() => running.has(again) && again(), PAUSE);
+      else onFailure?.(error);
+    };
+    const start = () => listen(withStore, (sdk) => begin(sdk, fail), fail);
+    let end = start();
     const again = () => {
       end();
-      end = listen(withStore, begin, onFailure);
+      end = start();
     };
     running.add(again);
     return () => {

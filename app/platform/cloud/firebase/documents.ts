@@ -65,7 +65,7 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
   }
 
   const watch: Documents['watch'] = (ref, onChange, onFailure) =>
-    store.watch((sdk) => {
+    store.watch((sdk, fail) => {
       if (hasEmptyKey(ref.$ref)) {
         onChange(missing(ref, false));
         return () => {};
@@ -75,12 +75,12 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
         sdk.doc(sdk.documents, ref.$ref),
         { includeMetadataChanges: true },
         (snapshot) => tell(toDocument(snapshot, sdk)),
-        (error) => onFailure?.(toCloudError(error)),
+        (error) => fail(toCloudError(error)),
       );
     }, onFailure);
 
   const watchQuery: Documents['watchQuery'] = (query, onChange, onFailure) =>
-    store.watch(async (sdk) => {
+    store.watch(async (sdk, fail) => {
       if (hasEmptyKey(query.collection)) {
         onChange(NOTHING);
         return () => {};
@@ -90,7 +90,7 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
         await toQuery(query, known, sdk),
         { includeMetadataChanges: true },
         (snapshot) => tell(toAnswer(snapshot, sdk)),
-        (error) => onFailure?.(toCloudError(error)),
+        (error) => fail(toCloudError(error)),
       );
     }, onFailure);
 
