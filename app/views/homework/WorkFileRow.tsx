@@ -23,6 +23,7 @@ interface Props {
 export const WorkFileRow = ({ file, isSized, opening, disabled, onOpen, onRemove }: Props) => (
   <View style={styles.row}>
     <Touchable
+      aria-label={file.name}
       disabled={disabled || opening}
       onPress={onOpen}
       style={({ hovered }) => [styles.file, hovered && styles.hovered]}
