@@ -8,24 +8,33 @@ const problems = { 'not-allowed': 'microphoneRefused', unavailable: 'speechUnava
 
 /** Stands above the microphone after a short touch, or tells why it heard nothing. */
 export const HoldToSpeakTip = ({ problem }: { problem?: HearingProblem }) => (
-  <View role="status" style={styles.tip}>
-    <Text kind="strong" color={THEME.WHITE} style={styles.words}>
-      {problem ? strings(problems[problem]) : 'Hold to speak'}
-    </Text>
+  <View role="status" style={styles.place}>
+    <View style={styles.tip}>
+      <Text kind="strong" color={THEME.WHITE} style={styles.words}>
+        {problem ? strings(problems[problem]) : 'Hold to speak'}
+      </Text>
+    </View>
   </View>
 );
 
+/** Wider than the microphone, which it stands over the middle of. */
+const WIDTH = 300;
+
 const styles = StyleSheet.create({
-  tip: {
+  place: {
     position: 'absolute',
     bottom: '78%',
-    alignSelf: 'center',
-    maxWidth: 300,
+    left: '50%',
+    width: WIDTH,
+    marginLeft: -WIDTH / 2,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  tip: {
     paddingVertical: 8,
     paddingHorizontal: 14,
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.DARKBLUE,
-    pointerEvents: 'none',
   },
   words: { textAlign: 'center' },
 });
