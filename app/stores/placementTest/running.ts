@@ -1,7 +1,6 @@
 import { orderByAsc } from '@/foundation/commonUtils';
-import type { ActivePlacementTest, Maybe, PlacementTestQuestion } from '@/foundation/records';
+import type { ActivePlacementTest, Maybe, PlacementTestQuestion, WritingAnswer } from '@/foundation/records';
 import { questionsOfSetRef, testerSetsRef, writingAnswerRef } from '@/foundation/refs/testingRefs';
-import type { DocumentRef } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { schoolTime } from '@/services/presence';
 import { latest } from '../actions';
@@ -22,6 +21,18 @@ export const withEssay = (set: TakenSet, studentAnswer: Maybe<Essay>): TakenSet 
   ...set,
   studentAnswer,
   questions: set.questions.map((question) => ({ ...question, studentAnswer })),
+});
+
+/** As it will be when the unsent one has arrived, of which only the text may be new. */
+const essayWith = (unsent: unknown, stored: Maybe<WritingAnswer>): Maybe<Essay> =>
+  unsent ? { file: null, text: null, ...stored?.studentAnswer, ...(unsent as Partial<Essay>) } : stored?.studentAnswer;
+
+const withAnswers = (set: TakenSet, unsentOf: (question: PlacementTestQuestion) => unknown): TakenSet => ({
+  ...set,
+  questions: set.questions.map((question) => ({
+    ...question,
+    studentAnswer: unsentOf(question) ?? question.studentAnswer,
+  })),
 });
 
 export const running = {
@@ -65,19 +76,11 @@ export const running = {
     const unsent = new Map(
       [...before, ...unsentAnswers(outbox, 'testAnswer')].map(({ place, what }) => [place, what.answer]),
     );
-    const answerAt = (place: DocumentRef<unknown>, stored: unknown) => unsent.get(place.$ref) ?? stored;
-    return read.map((set, index) => {
-      if (isWriting(set)) {
-        const stored = essays[index]?.studentAnswer;
-        const latest = unsent.get(writingAnswerRef(testingKey, set.key).$ref) as Maybe<Partial<Essay>>;
-        return withEssay(set, latest ? { file: null, text: null, ...stored, ...latest } : stored);
-      }
-      const questions = set.questions.map((question) => ({
-        ...question,
-        studentAnswer: answerAt(questionRef(testingKey, set.key, question.key), question.studentAnswer),
-      }));
-      return { ...set, questions };
-    });
+    return read.map((set, index) =>
+      isWriting(set)
+        ? withEssay(set, essayWith(unsent.get(writingAnswerRef(testingKey, set.key).$ref), essays[index]))
+        : withAnswers(set, ({ key }) => unsent.get(questionRef(testingKey, set.key, key).$ref)),
+    );
   },
 
   /** Answers a question, or one of its fields, with what was chosen. */
