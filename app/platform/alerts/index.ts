@@ -10,7 +10,7 @@ export const alert: ShowAlert = (title, text, buttons, { cancelable = false } = 
     onDismiss: buttons && cancelButton({ buttons })?.onPress,
   });
 
-/** A phone's system shows them itself. */
+/** Phones show alerts themselves, so nothing waits here. */
 export const alertQueue: AlertQueue = {
   current: () => undefined,
   close: () => {},

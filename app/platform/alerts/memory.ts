@@ -5,7 +5,7 @@ export type * from './types';
 
 const { alert: show, queue } = createAlertQueue();
 
-/** Everything that was said, oldest first. */
+/** Every alert that was shown, the oldest first. */
 export const shownAlerts: Pick<OpenAlert, 'title' | 'text'>[] = [];
 
 export const alertQueue = queue;
@@ -14,7 +14,7 @@ export const alert: ShowAlert = (title, text = '', ...rest) => {
   show(title, text, ...rest);
 };
 
-/** Presses a button of the alert that stands open. Without a name, its only one. */
+/** Presses a button of the open alert. Without a name, the only one that it has. */
 export function pressAlert(name?: string) {
   const open = queue.current();
   const button = open?.buttons.find(({ text }) => text === name);
@@ -22,7 +22,7 @@ export function pressAlert(name?: string) {
   queue.close(open, button ?? open.buttons[0]);
 }
 
-/** Forgets them between two tests. */
+/** Forgets all alerts, between two tests. */
 export function clearAlerts() {
   shownAlerts.length = 0;
   for (let open = queue.current(); open; open = queue.current()) queue.close(open, { text: '' });

@@ -17,7 +17,7 @@ export function createAlertQueue(): { alert: ShowAlert; queue: AlertQueue } {
     queue: {
       current: () => waiting[0],
       close(alert, button = cancelButton(alert)) {
-        // A second press on a button that is fading away is none.
+        // Ignores a second press on an alert that is already fading away.
         if (alert !== waiting[0]) return;
         change(waiting.slice(1));
         button?.onPress?.();

@@ -5,8 +5,8 @@ export interface AlertButton {
 }
 
 /**
- * Says something that must be answered before anything else. Without buttons there is an OK.
- * A cancelable one also closes by Escape, Back or a press beside it, which counts as its cancel button.
+ * Shows a message that must be answered before anything else. Without buttons it gets an OK. A cancelable one also
+ * closes by Escape, Back or a press beside it, which counts as its cancel button.
  */
 export type ShowAlert = (
   title: string,
@@ -25,11 +25,11 @@ export interface OpenAlert {
 
 /** The alerts that the app draws itself, where the system has none. */
 export interface AlertQueue {
-  /** The one to show now. */
+  /** The alert to show now. */
   current(): OpenAlert | undefined;
   /** Closes it and shows the next. Without a button, its cancel button counts as pressed. */
   close(alert: OpenAlert, button?: AlertButton): void;
-  /** Forgets what was said to whoever has left the device. One that leaves no choice stays. */
+  /** Drops the waiting alerts after a sign-out, but for those that leave no choice. */
   clear(): void;
   subscribe(listener: () => void): () => void;
 }

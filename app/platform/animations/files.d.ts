@@ -1,5 +1,5 @@
 declare module '*.wasm' {
-  /** Its address in the browser. */
+  /** The file's address in the browser. */
   const address: string;
   export default address;
 }

@@ -6,7 +6,7 @@ export type * from './types';
 
 const Player = ({ data, fit, shown, ...rest }: PlayerProps) => (
   <LottieView
-    // The system's player takes up another way to show only from the start.
+    // The native player reads `autoPlay` and `progress` only when it is made.
     key={shown}
     source={data}
     resizeMode={fit}

@@ -5,7 +5,7 @@ import type { LoadPlayer, PlayerProps } from './types';
 
 export type * from './types';
 
-/** A player that is let go before its engine runs would begin all the same, and never end. */
+/** A player that is destroyed before its engine is loaded would start all the same, and never stop. */
 const letGo = (player: DotLottie) =>
   player.isReady ? player.destroy() : player.addEventListener('ready', () => player.destroy());
 
@@ -32,7 +32,8 @@ const playerFor = (Engine: typeof DotLottie) =>
 async function load() {
   const [{ DotLottie }, engine] = await Promise.all([import('@lottiefiles/dotlottie-web'), fetch(engineFile)]);
   if (!engine.ok) throw new Error(`The animation engine answered ${engine.status}`);
-  // From an address that fails, the library would go on to a server of its makers. This one cannot fail.
+  // If the engine could not be fetched from its address, the library would turn to its makers' server. A blob can't
+  // fail.
   DotLottie.setWasmUrl(URL.createObjectURL(await engine.blob()));
   return playerFor(DotLottie);
 }

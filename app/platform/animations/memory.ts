@@ -2,7 +2,7 @@ import type { LoadPlayer, PlayerProps } from './types';
 
 export type * from './types';
 
-/** What was drawn last. */
+/** The animations that were drawn, the latest last. */
 export const played: PlayerProps[] = [];
 
 export const loadPlayer: LoadPlayer = async () => (animation) => {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** What an animation's file holds, as the Lottie format has it. */
+/** The content of an animation file, in the Lottie format. */
 export interface AnimationData {
   v: string;
   fr: number;
@@ -15,12 +15,12 @@ export interface AnimationData {
 export interface PlayerProps {
   data: AnimationData;
   loop: boolean;
-  /** 1 is the animation's own. */
+  /** 1 is the animation's own speed. */
   speed: number;
   fit: 'contain' | 'cover';
-  /** The animation itself, or one of its pictures standing still. */
+  /** Whether it moves, or stands still at its first or last picture. */
   shown: 'motion' | 'first' | 'last';
 }
 
-/** What plays animations fills its frame. It is large, so it comes when the first one shows. */
+/** Loads the player, which fills its frame. It is a large library, so it is only loaded for the first animation. */
 export type LoadPlayer = () => Promise<ComponentType<PlayerProps>>;

@@ -10,5 +10,5 @@ export const watchAppState: WatchAppState = (onChange) => {
   return () => void watchers.delete(watcher);
 };
 
-/** What a person does with the phone's home button. */
+/** Puts the app into the background or back, as a person does with the home button. */
 export const putApp = (state: AppState) => watchers.forEach((hear) => hear(state));

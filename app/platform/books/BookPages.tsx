@@ -5,20 +5,20 @@ import { emptyBook } from './bookPage';
 import { OpenBook } from './OpenBook';
 import type { BookReaderProps, Place } from './types';
 
-/** On phones this runs in a web page of its own. What it tells the app must therefore wait. */
+/** On phones this component runs in a web page of its own, so its callbacks are asynchronous. */
 interface Props extends Pick<BookReaderProps, 'sections' | 'readText' | 'readFile' | 'look' | 'labels' | 'hasKeys'> {
-  /** Where this page finds the app's Khmer letters. */
+  /** The address of the app's Khmer font. */
   khmerFont?: string;
   onPlace: (place: Place) => Promise<void>;
   onPress: () => Promise<void>;
   onLink: (address: string) => Promise<void>;
   onFailure: () => Promise<void>;
-  /** How that page stands in the app. */
+  /** Style of that web page on phones. */
   dom?: { style: ViewStyle; scrollEnabled: boolean };
 }
 
 const all = { position: 'absolute', inset: 0, width: '100%', height: '100%', border: 0 } as const;
-/** A finger turns the page itself: these are for keys and screen readers. */
+/** Buttons for keys and screen readers alone: a finger swipes. */
 const TURNS = `
   .turn { position: absolute; bottom: 8px; padding: 8px 12px; border: 0; border-radius: 8px; pointer-events: none }
   .turn:not(:focus-visible) { opacity: 0 }`;
@@ -59,7 +59,7 @@ export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }
     };
   }, [isReady]);
 
-  // On phones every change of the app hands over an equal look as a new one.
+  // On phones `look` is a new object after every change of the app, even when it is equal.
   const lookNow = JSON.stringify(look);
   const layOut = useEffectEvent(() => book?.lay(look));
   useEffect(() => layOut(), [book, lookNow]);

@@ -8,11 +8,11 @@ interface Props extends Shelf, Pick<BookReaderProps, 'sections'> {
   onLink: (address: string) => void;
 }
 
-/** Nobody has scrolled for so long. */
+/** Milliseconds without a scroll after which the reader has come to rest. */
 const REST = 120;
-/** Between two pages turned by a wheel. One turn of it comes as many small ones. */
+/** Milliseconds between two pages turned by a mouse wheel. One turn of the wheel arrives as many small events. */
 const WHEEL = 400;
-/** A book that asks for more has been made to stop the reader. */
+/** A book that seems longer is broken or made to freeze the reader. */
 const MOST_PAGES = 10_000;
 
 const SHEET = 'flex: 0 0 100%; scroll-snap-align: start; scroll-snap-stop: always';
@@ -21,8 +21,8 @@ const FORWARD: readonly string[] = ['ArrowRight', 'ArrowDown', 'PageDown', ' '];
 const BACK: readonly string[] = ['ArrowLeft', 'ArrowUp', 'PageUp'];
 
 /**
- * A book with its pages. Safari passes no touches out of a page without scripts, so a pane of glass as long as the book
- * lies above it. It takes the swipes, taps and keys, and the text follows it.
+ * A book with its pages. Safari passes no touches out of a frame without scripts, so a transparent layer (`glass`) as
+ * long as the book lies above it. The layer takes the swipes, taps and keys, and the text follows its scrolling.
  */
 export class OpenBook {
   private readonly layout: Layout;
@@ -32,9 +32,12 @@ export class OpenBook {
   /** Where a turn of the page that is under way will end. */
   private goal?: number;
   private turnedAt = -WHEEL;
-  /** What a wheel told last. One that runs on by itself gets weaker, and turns no more pages. */
+  /**
+   * Time and strength of the last wheel event. When a wheel runs on by itself, its events get weaker: those turn no
+   * pages.
+   */
   private push = { at: -WHEEL, force: 0 };
-  /** Of the window for which the book is laid out. */
+  /** The size of the window for which the book is laid out. */
   private size = '';
 
   constructor(
@@ -57,7 +60,7 @@ export class OpenBook {
     this.settle();
   }
 
-  /** From now on keys turn the pages. */
+  /** Takes the focus, so that keys turn the pages. */
   focus() {
     this.glass.focus({ preventScroll: true });
   }
@@ -80,19 +83,19 @@ export class OpenBook {
   turn(by: 1 | -1) {
     const { step, extent, position, isPaginated } = this.layout;
     const from = this.goal ?? position;
-    // Of a scroll, some lines stay in view.
+    // When the text scrolls, some lines of the last screen stay in view.
     const to = isPaginated ? (Math.round(from / step) + by) * step : from + by * (step - 60);
     this.goal = Math.min(Math.max(0, to), Math.max(0, extent - step));
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
     this.glass.scrollTo({ [isPaginated ? 'left' : 'top']: this.goal, behavior: isCalm ? 'instant' : 'smooth' });
   }
 
-  /** Has the chapters up to this one. */
+  /** Loads all chapters up to this one. */
   private fill(chapter: number) {
     const { sections } = this.book;
     this.filling = this.filling.then(async () => {
       while (this.layout.loaded <= Math.min(chapter, sections.length - 1)) {
-        // One that can't be read leaves an empty page between the others.
+        // A chapter that can't be read becomes an empty page.
         const unread = { content: document.createElement('p') };
         await this.layout.append(await readChapter(sections[this.layout.loaded]!, this.book).catch(() => unread));
       }
@@ -101,7 +104,7 @@ export class OpenBook {
     return this.filling;
   }
 
-  /** The glass gets the length of the book, and goes to where the book is. */
+  /** Makes the layer as long as the book and scrolls it to where the book is. */
   private settle() {
     const { glass } = this;
     const { extent, step, position, isPaginated } = this.layout;
@@ -114,14 +117,14 @@ export class OpenBook {
     }
     glass.style.display = isPaginated ? 'flex' : 'block';
     glass.style.scrollSnapType = isPaginated ? 'x mandatory' : 'none';
-    // Otherwise a swipe that is under way would end here.
+    // Scrolling there again would stop a swipe that is under way.
     if (!isThere) glass.scrollTo(isPaginated ? { left: position, top: 0 } : { left: 0, top: position });
     this.report();
   }
 
   private follow() {
     const { scrollLeft, scrollTop } = this.glass;
-    // When the window changes, browsers scroll before the book is laid out anew.
+    // When the window changes, browsers scroll before the book is laid out anew. That is no reading.
     if (this.size !== this.measure()) return;
     this.layout.moveTo(this.layout.isPaginated ? scrollLeft : scrollTop);
     clearTimeout(this.rest);
@@ -140,7 +143,7 @@ export class OpenBook {
     }
   }
 
-  /** Browsers don't scroll sideways by the wheel of a mouse. */
+  /** A mouse wheel does not scroll sideways by itself. */
   private wheel(event: WheelEvent) {
     if (!this.layout.isPaginated || Math.abs(event.deltaY) <= Math.abs(event.deltaX)) return;
     event.preventDefault();
@@ -158,7 +161,7 @@ export class OpenBook {
     if (altKey || ctrlKey || metaKey) return;
     const isSideways = key === 'ArrowRight' || key === 'ArrowLeft';
     if (key === 'Enter') this.book.onPress();
-    // A scroll moves by the other keys as everywhere.
+    // A text that scrolls moves by the other keys as any page does.
     else if (!this.layout.isPaginated && !isSideways) return;
     else if (FORWARD.includes(key)) this.turn(1);
     else if (BACK.includes(key)) this.turn(-1);

@@ -1,14 +1,14 @@
-/** Room above and below a page of text. */
+/** Space above and below the text of a page. */
 export const EDGE = 36;
 const ROOM = `min(${EDGE}px, 8vh)`;
 
-/** Some computers have no Khmer letters. */
+/** Some computers have no Khmer font. */
 const khmerFace = (address: string) =>
   `@font-face { font-family: Khmer; src: url("${address}"); unicode-range: U+1780-17FF, U+19E0-19FF }`;
 
 /**
- * The page in which a book's text lies. The app looks into it from outside, and it can't look back. Nothing in a book
- * runs, and nothing outside it is fetched but the app's own Khmer letters.
+ * The page into which a book's text is put. The app can reach into it, but not the other way round. No code of a book
+ * runs, and nothing outside the book is fetched but the app's own Khmer font.
  */
 export const emptyBook = (khmerFont = '') => `<!doctype html><meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src data:; font-src data: ${khmerFont.replace(/[?#].*/, '')}; style-src 'unsafe-inline'">
@@ -27,15 +27,15 @@ export const emptyBook = (khmerFont = '') => `<!doctype html><meta charset="utf-
 
 const KHMER = '.khmer { font-family: Khmer, serif !important }';
 
-/** Within a chapter, where the book says nothing else. */
+/** Defaults for a chapter, below the book's own styles. */
 export const USUAL_STYLE = `
   body { font-family: Georgia, serif; line-height: 1.6 }
   img, svg { height: auto }
 `;
 
 /**
- * Within a chapter, above the book's own styles. What stands on a coloured ground there would vanish on the reader's
- * colours, so no text keeps either.
+ * Wins over the book's own styles. A text with a colour or ground of its own could vanish on the colours that the
+ * reader chose.
  */
 export const CHAPTER_STYLE = `
   :host { display: block }
@@ -51,7 +51,7 @@ export const CHAPTER_STYLE = `
   table { max-width: 100% }
 `;
 
-/** Within a page that was drawn as a whole, which keeps its own look. */
+/** For pages with a fixed size, such as those of picture books. They keep their own look. */
 export const DRAWN_STYLE = `
   :host { display: block; padding: 0 !important; break-inside: avoid }
   html { display: block; position: relative; margin: 0 auto; overflow: hidden }

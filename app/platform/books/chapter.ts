@@ -2,11 +2,11 @@ import type { BookReaderProps } from './types';
 
 export type Shelf = Pick<BookReaderProps, 'readText' | 'readFile'>;
 
-/** What acts without any script, or is fetched by itself. */
+/** Elements that act without a script, or fetch something by themselves. */
 const ACTING = 'script, link, meta, base, iframe, frame, object, embed, source, audio, video, set, animate';
 const XLINK = 'http://www.w3.org/1999/xlink';
 
-/** Where an address in a file of the book leads within the book. Nothing for one that leads out of it. */
+/** Resolves an address in a file of the book to a place within the book. Null for one that leads out of it. */
 export function follow(address: string, from: string): { path: string; id: string } | null {
   try {
     const { protocol, pathname, hash } = new URL(
@@ -20,7 +20,10 @@ export function follow(address: string, from: string): { path: string; id: strin
   }
 }
 
-/** Many books are no strict XHTML. Read as HTML, an element that closes itself would swallow what follows. */
+/**
+ * Many books are not valid XHTML. When they are read as HTML, `<a/>` would not be closed and would swallow what
+ * follows.
+ */
 function parse(text: string): Document {
   const parser = new DOMParser();
   const strict = parser.parseFromString(text, 'application/xhtml+xml');
@@ -28,7 +31,7 @@ function parse(text: string): Document {
   return parser.parseFromString(text.replace(/<(?!br\b)([a-z][\w:-]*)(\s[^<>]*)?\/>/gi, '<$1$2></$1>'), 'text/html');
 }
 
-/** A style sheet with its pictures and fonts in it. */
+/** A style sheet with its pictures and fonts put into it. */
 async function withFiles(css: string, from: string, { readFile }: Shelf): Promise<string> {
   const parts = css.split(/url\(([^()]*)\)/i).map(async (part, index) => {
     if (index % 2 === 0) return part;
@@ -45,7 +48,7 @@ function dropHref(element: Element) {
   element.removeAttributeNS(XLINK, 'href');
 }
 
-/** The size of a page that was drawn as a whole, such as one of a picture book. */
+/** The size of a page with a fixed layout, such as one of a picture book. */
 function sizeOf(chapter: Document) {
   const told = chapter.querySelector('meta[name="viewport"]')?.getAttribute('content') ?? '';
   const [width, height] = ['width', 'height'].map((side) =>
@@ -59,7 +62,7 @@ export interface Chapter {
   readonly size?: { readonly width: number; readonly height: number };
 }
 
-/** A chapter with its styles and pictures in it, and without all that could act. */
+/** A chapter with its styles and pictures put into it, and without anything that could run or fetch. */
 export async function readChapter(path: string, shelf: Shelf): Promise<Chapter> {
   const chapter = parse(await shelf.readText(path));
   const all = (selector: string) => Array.from(chapter.querySelectorAll(selector));
@@ -94,7 +97,7 @@ export async function readChapter(path: string, shelf: Shelf): Promise<Chapter> 
   ]);
 
   const size = sizeOf(chapter);
-  // Keys could follow a link that has an address, and the page of the text would be gone.
+  // With the keyboard a link that has an address could be followed, which would replace the text.
   for (const link of all('a, area')) {
     const href = hrefOf(link);
     dropHref(link);
@@ -107,7 +110,7 @@ export async function readChapter(path: string, shelf: Shelf): Promise<Chapter> 
   for (let text = texts.nextNode(); text; text = texts.nextNode()) {
     if (/[\u1780-\u17ff]/.test(text.textContent ?? '')) text.parentElement?.classList.add('khmer');
   }
-  // Places are counted by elements, so each leaves an empty one.
+  // Places in the book count the elements, so an empty one must stay for each.
   for (const element of all(ACTING)) element.replaceWith(chapter.createElement('template'));
   return { content: chapter.documentElement, size };
 }

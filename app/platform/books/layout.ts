@@ -3,10 +3,10 @@ import { placeOf } from './cfi';
 import type { Chapter } from './chapter';
 import type { Look, Place } from './types';
 
-/** From this width on, two pages stand side by side. */
+/** From this width on, two pages are shown side by side. */
 const SPREAD = 900;
 
-/** A letter or a picture, and how far it stands below the upper edge, in parts of its own height. */
+/** A letter or a picture, and its distance from the upper edge in parts of its own height. */
 interface Anchor {
   readonly range: Range;
   readonly part: number;
@@ -14,18 +14,18 @@ interface Anchor {
 
 const isPicture = (node: Node) => /^(img|svg)$/i.test(node.nodeName);
 
-/** The text of a book as it lies in its own page: where things are in it, and which part of it can be seen. */
+/** The text of a book in its page: where things are in it, and which part of it is in view. */
 export class Layout {
   private readonly document: Document;
   private readonly scroller: HTMLElement;
   private readonly text: HTMLElement;
   private readonly end: HTMLElement;
   private readonly chapters: HTMLElement[] = [];
-  /** The sizes in which some pages were drawn as a whole, such as those of picture books. */
+  /** The sizes of pages with a fixed layout, such as those of picture books. */
   private readonly drawn = new Map<HTMLElement, NonNullable<Chapter['size']>>();
   isPaginated = true;
   private columns = 1;
-  /** What stands at the top since somebody read on. By it the place is found again, however the book is laid out. */
+  /** What was at the top when the reader last moved on. It is put back there whenever the book is laid out anew. */
   private top?: Anchor;
 
   constructor(page: Document) {
@@ -39,7 +39,7 @@ export class Layout {
     return this.chapters.length;
   }
 
-  /** How far one page is from the next. */
+  /** The distance from one page to the next. */
   get step() {
     const { width, height } = this.scroller.getBoundingClientRect();
     return this.isPaginated ? width : height;
@@ -54,7 +54,7 @@ export class Layout {
     return last ? Math.max(1, Math.ceil((this.edges(last)[1] - 1) / this.step)) * this.step : this.step;
   }
 
-  /** Somebody reads on, or back. */
+  /** Follows the reader to another place. */
   moveTo(position: number) {
     if (Math.abs(position - this.position) > 2) this.top = undefined;
     this.scrollTo(position);
@@ -71,7 +71,7 @@ export class Layout {
     this.addStyle(root, size ? DRAWN_STYLE : CHAPTER_STYLE);
     const page = root.querySelector('html');
     if (size && page) this.drawn.set(page, size);
-    // Fonts count only where they are named outside the chapter.
+    // Browsers ignore `@font-face` within a shadow root.
     const styles = Array.from(root.querySelectorAll('style'), ({ textContent }) => textContent ?? '');
     const fonts = styles.flatMap((style) => style.match(/@font-face\s*{[^{}]*}/gi) ?? []).join('\n');
     if (fonts) this.addStyle(this.document.head, fonts);
@@ -80,7 +80,7 @@ export class Layout {
     await Promise.all(Array.from(root.querySelectorAll('img'), (picture) => picture.decode().catch(() => {})));
   }
 
-  /** The text has its size once its fonts are there, which are only fetched for texts that are laid out. */
+  /** Waits for the fonts, since they change the size of the text. They are only fetched once the text is laid out. */
   async measure() {
     this.fitDrawn();
     this.text.getBoundingClientRect();
@@ -94,7 +94,7 @@ export class Layout {
     place.appendChild(style);
   }
 
-  /** Lays the book out anew. What stands at the top stays on screen. */
+  /** Lays the book out anew and keeps what is at the top in view. */
   apply({ flow, fontSize, lineHeight, background, color }: Look) {
     this.top ??= this.firstVisible();
     this.isPaginated = flow === 'paginated';
@@ -114,7 +114,7 @@ export class Layout {
     if (this.top) this.show(this.top);
   }
 
-  /** Pages that were drawn as a whole are as large as there is room for. */
+  /** Scales pages with a fixed layout to the room that there is. */
   private fitDrawn() {
     const { width, height } = this.scroller.getBoundingClientRect();
     for (const [{ style }, size] of this.drawn) {
@@ -123,7 +123,7 @@ export class Layout {
     }
   }
 
-  /** An odd last page would not come to its place, since nothing could be scrolled behind it. */
+  /** Without room behind it, an odd last page could not be scrolled to its place. */
   private makeRoom() {
     this.end.style.left = this.isPaginated ? `${this.extent - 1}px` : '0';
   }
@@ -143,13 +143,13 @@ export class Layout {
     return [this.position + Math.min(...starts), this.position + Math.max(...ends)];
   }
 
-  /** The chapter that can be seen at the top. */
+  /** The chapter at the top. */
   private current() {
     const at = this.chapters.findLastIndex((chapter) => this.edges(chapter)[0] <= this.position + 1);
     return Math.max(0, at);
   }
 
-  /** The first letter that can be seen whole, or a picture of which something can be seen. */
+  /** The first letter that is in view as a whole, or the first picture of which a part is. */
   private firstVisible(): Anchor | undefined {
     const range = this.document.createRange();
     const isBefore = ({ left, top }: DOMRect) => (this.isPaginated ? left : top) < -1;
@@ -196,7 +196,7 @@ export class Layout {
     return { cfi: first ? placeOf(chapter, first.range) : '', page: Math.min(Math.max(1, seen), total), total };
   }
 
-  /** The link at a point of the page, as it is written in the book, and the number of its chapter. */
+  /** The link at a point of the page: its address as it is written in the book, and the number of its chapter. */
   linkAt(x: number, y: number) {
     for (const [chapter, { shadowRoot }] of this.chapters.entries()) {
       const link = shadowRoot?.elementFromPoint(x, y)?.closest('[data-href]');

@@ -2,7 +2,7 @@ import type { BookReaderProps } from './types';
 
 export type * from './types';
 
-/** The book as it was drawn last: a test tells the app what happens in it. */
+/** The book that was drawn last. Tests call its callbacks. */
 export const openBook: { current?: BookReaderProps } = {};
 
 export function BookReader(props: BookReaderProps) {

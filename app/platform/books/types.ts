@@ -7,32 +7,32 @@ export interface Look {
   readonly color: string;
 }
 
-/** What is on screen, within the chapter at the top. */
+/** Where the reader is: the chapter at the top, and the pages of it. */
 export interface Place {
-  /** An EPUB CFI: by this other readers find the place too. */
+  /** The place as an EPUB CFI, which other readers understand too. */
   readonly cfi: string;
-  /** The last page that can be seen, from 1. */
+  /** The last page in view, from 1. */
   readonly page: number;
   readonly total: number;
 }
 
-/** Of what shows a book in the place that is left for it. */
+/** What draws a book and fills the room that it gets. */
 export interface BookReaderProps {
   /** The paths of its chapters within the book, in the order of reading. */
   sections: readonly string[];
-  /** A chapter or a style sheet of the book; empty when it is missing. */
+  /** Reads a chapter or a style sheet of the book; empty when it is missing. */
   readText: (path: string) => Promise<string>;
-  /** A picture or a font of the book as a `data:` address; empty when it is missing. */
+  /** Reads a picture or a font of the book as a `data:` address; empty when it is missing. */
   readFile: (path: string) => Promise<string>;
   look: Look;
-  /** What screen readers call the text, what a tap on it opens, and the two buttons that only they and keys find. */
+  /** For screen readers: the text, what a tap on it opens, and the two buttons that turn the pages. */
   labels: Readonly<Record<'book' | 'settings' | 'previous' | 'next', string>>;
-  /** Keys turn the pages. Off while something lies over the book. */
+  /** Whether keys turn the pages: not while something lies over the book. */
   hasKeys: boolean;
   onPlace: (place: Place) => void;
-  /** A tap beside all links. */
+  /** A tap that hits no link. */
   onPress: () => void;
-  /** A link that leads out of the book, as it is written there. */
+  /** A tap on a link that leads out of the book. The address is as it is written there. */
   onLink: (address: string) => void;
   onFailure: () => void;
 }

@@ -4,7 +4,7 @@ export type * from './types';
 
 let current = 1;
 
-/** A page can't reach the screen's own light, so it darkens itself, never to black. */
+/** A page can't change the brightness of the screen, so it darkens itself, but never to black. */
 export const brightness: Brightness = {
   read: async () => current,
   async set(value) {

@@ -1,6 +1,6 @@
 import { CloudError } from './types';
 
-/** Without a connection an answer may never come. People don't wait for ever. */
+/** Gives up waiting after a while: without a connection an answer may never come. */
 export function withPatience<Result, Late>(
   answer: Promise<Result>,
   whenLate: () => Late,

@@ -1,4 +1,4 @@
-/** JSON has no dates: they travel, and are stored, as `{"$time": milliseconds}`. References and points are JSON already. */
+/** JSON has no dates, so they become `{"$time": milliseconds}`. References and points are plain data already. */
 export const toText = (value: unknown): string =>
   JSON.stringify(value, function (this: Record<string, unknown>, key, plain) {
     const original = this[key];

@@ -1,6 +1,6 @@
 import type { DocumentRef, Fields, GeoPoint, Query } from './types';
 
-/** Values that the server works out when it writes them. They are plain data, so that they travel as they are. */
+/** Values that the server works out when it writes them. They are plain data, so that they can be sent and kept. */
 export const SERVER_TIME = { $do: 'time' } as const;
 export const DELETE_FIELD = { $do: 'delete' } as const;
 export const increment = (by: number) => ({ $do: 'increment', by }) as const;
@@ -16,7 +16,7 @@ export type ServerValue =
 
 export const geoPoint = (latitude: number, longitude: number): GeoPoint => ({ $geo: [latitude, longitude] });
 
-/** The place of a document: `documentRef('students', uid)`. Keys are inserted unchanged; a missing one stays empty. */
+/** The place of a document: `documentRef('students', uid)`. Keys are used as they are; a missing one stays empty. */
 export const documentRef = <Stored = Fields>(
   ...path: readonly (string | number | null | undefined)[]
 ): DocumentRef<Stored> => ({

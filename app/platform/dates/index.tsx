@@ -4,7 +4,7 @@ import type { DateFieldProps } from './types';
 
 export type * from './types';
 
-/** Whether the field is a window of its own, which closes with the choice. */
+/** On Android the picker is a window of its own, which closes with the choice. */
 export const isWindow = Platform.OS === 'android';
 
 export const DateField = ({ date, label, onChange }: DateFieldProps) => (

@@ -10,7 +10,7 @@ export const DateField = ({ date, label, onChange }: DateFieldProps) => (
     type="date"
     aria-label={label}
     autoFocus
-    // A value from outside would take away the year that is still being typed.
+    // With `value` in its place, a year that is half typed would be taken away.
     defaultValue={dayjs(date).format('YYYY-MM-DD')}
     onChange={({ target }) => target.value && onChange(dayjs(target.value).toDate())}
     style={{ font: 'inherit', fontSize: 18, padding: 14, border: '1px solid #dddddd', borderRadius: 12 }}

@@ -4,7 +4,7 @@ export type * from './types';
 
 export const isWindow = false;
 
-/** The field as it was last drawn, in which a test chooses a day. */
+/** The date field that was drawn last. Tests choose a day in it. */
 export const dateField: { current?: DateFieldProps } = {};
 
 export function DateField(props: DateFieldProps) {

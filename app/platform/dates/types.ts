@@ -1,7 +1,7 @@
 export interface DateFieldProps {
   date: Date;
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label: string;
-  /** The day that is chosen now, or nothing when the choice was dismissed. */
+  /** Gets the chosen day, or nothing when the picker was closed without one. */
   onChange: (date?: Date) => void;
 }

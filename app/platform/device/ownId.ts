@@ -3,11 +3,11 @@ import type { Storage } from '../storage/types';
 
 const KEY = 'DEVICE_ID';
 
-/** An id for a device whose system gives none. */
+/** Makes an id for a device whose system gives none, and keeps it. */
 export async function ownId(storage: Storage): Promise<string> {
   const known = await storage.get(KEY);
   if (known) return known;
-  // Part of a mail address, where capitals don't count.
+  // The id becomes part of a mail address, in which capitals don't count.
   const id = newId().toLowerCase();
   await storage.set(KEY, id);
   return id;

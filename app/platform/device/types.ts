@@ -1,9 +1,9 @@
 /** The browser is neither Android nor iOS. */
 export type System = 'android' | 'ios' | 'web';
 
-/** What the school keeps about a device that signs in. What the system does not tell is an empty text. */
+/** What the school stores about a device that signs in. What the system does not tell is an empty text. */
 export interface DeviceInfo {
-  /** The same for as long as the app is installed. */
+  /** Stays the same for as long as the app is installed. */
   readonly deviceId: string;
   readonly deviceName: string;
   readonly brand: string;

@@ -3,7 +3,7 @@ import type { AddressOfFont, LoadFonts } from './types';
 const addresses = new Map<string, string>();
 export const addressOfFont: AddressOfFont = (name) => addresses.get(name);
 
-/** The browser fetches a face when a text first needs it. Until then, and where it takes long, it has its own. */
+/** The browser fetches a font when a text first needs it, and shows its own until then. */
 export const loadFonts: LoadFonts = async (files) => {
   for (const [name, file] of Object.entries(files)) {
     addresses.set(name, new URL(`${file}`, document.baseURI).href);
@@ -11,7 +11,7 @@ export const loadFonts: LoadFonts = async (files) => {
   }
 };
 
-/** For icons, which would be empty boxes in any other face: done when they are there, and fails without a network. */
+/** Waits for icon fonts, since icons would be empty boxes in any other font. Fails without a connection. */
 export const fetchFonts: LoadFonts = async (files) => {
   for (const [name, file] of Object.entries(files)) {
     document.fonts.add(await new FontFace(name, `url("${file}")`).load());

@@ -4,7 +4,7 @@ export type * from './types';
 
 const known = new Map<string, Promise<Formula | null>>();
 
-/** A page with many formulas still answers to its reader between two of them. */
+/** Formulas are typeset one after the other, so that a page with many of them still reacts in between. */
 let queue: Promise<unknown> = Promise.resolve();
 const pause = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -20,7 +20,7 @@ export const typesetFormula: Typeset = (tex, isInline = false) => {
   if (!formula) {
     formula = queue.then(() => typesetNext(tex, isInline));
     known.set(name, formula);
-    // What failed for want of a network is tried again.
+    // Forgets a failure, which may be a lost connection, so that the formula is tried again.
     queue = formula.catch(() => known.delete(name));
   }
   return formula;

@@ -2,7 +2,7 @@ import type { Typeset } from './types';
 
 export type * from './types';
 
-/** What was typeset, the latest last. */
+/** The texts that were typeset, the latest last. */
 export const typesetTexts: string[] = [];
 
 export const typesetFormula: Typeset = async (tex) => {

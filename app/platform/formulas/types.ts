@@ -8,7 +8,7 @@ export interface Formula {
 }
 
 /**
- * Typesets a formula written in TeX, one after the other and each once. One that can't be read gives nothing. With
- * `isInline` fractions and sums are small, as within a line of text.
+ * Typesets a formula written in TeX. The same one is only done once, and one that can't be read gives null. `isInline`
+ * makes fractions and sums small, as within a line of text.
  */
 export type Typeset = (tex: string, isInline?: boolean) => Promise<Formula | null>;

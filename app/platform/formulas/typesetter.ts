@@ -15,10 +15,12 @@ import { mathjax } from 'mathjax-full/js/mathjax.js';
 import { SVG } from 'mathjax-full/js/output/svg.js';
 import type { Formula } from './types';
 
-/** Khmer words within a formula need the app's own face: a typesetter's letters stand one by one. */
+/** Font for Khmer words in formulas: the typesetter's own can't join the letters. */
 const WORDS = 'Battambang-Regular';
 
-/** How wide its letters are, in ems. The first that fits counts: most signs above and below others take no room. */
+/**
+ * Widths of Khmer letters, in ems. The first pattern that fits counts: most signs above and below others take no room.
+ */
 const WIDTHS: readonly (readonly [RegExp, number])[] = [
   [/^\u17d2[យរបស]/, 0.3],
   [/^(\u17d2.|[\u17b7-\u17bd\u17c6\u17c9-\u17d1\u200b])/, 0],
@@ -37,7 +39,10 @@ const widthOf = (text: string) =>
 /** The typesetter draws words a little smaller than it measures them. */
 const SCALE = 0.884;
 
-/** What the school's formulas also use, with the number of their arguments. Links of formulas lead nowhere. */
+/**
+ * Commands that the school's formulas use beside the standard ones, with the number of their arguments. Links lead
+ * nowhere.
+ */
 const MACROS = {
   R: '\\mathbb{R}',
   N: '\\mathbb{N}',
@@ -48,7 +53,7 @@ const MACROS = {
   href: ['{#2}', 2],
   sout: ['\\enclose{horizontalstrike}{#1}', 1],
   phase: ['\\enclose{phasorangle}{#1}', 1],
-  // Names of functions in the books of some countries.
+  // Functions that the books of some countries call by these names.
   ...Object.fromEntries(
     'tg ctg cotg arctg arcctg cosec'.split(' ').map((name) => [name, `\\operatorname{${name}}`] as const),
   ),

@@ -3,7 +3,7 @@ import type { HostedVideoProps } from './types';
 
 export type * from './types';
 
-/** The films as they were last drawn, by their id. */
+/** The videos as they were last drawn, by id. */
 export const hostedFilms = new Map<string, HostedVideoProps>();
 
 export function HostedVideo({ ref, ...film }: HostedVideoProps) {

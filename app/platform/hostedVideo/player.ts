@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { settings } from '@/settings';
 
-/** The page of the site that holds nothing but the player. */
+/** A page of the video site that holds nothing but the player. */
 export const playerAddress = (videoId: string) =>
   `${settings.videoSite}/embed/${encodeURIComponent(videoId)}?autoplay=1&playsinline=1&rel=0&enablejsapi=1`;
 
-/** Asks the player to tell what it does. */
+/** Message that makes the player report its state. */
 export const LISTEN = JSON.stringify({ event: 'listening', id: 'app', channel: 'widget' });
 
 export const PAUSE = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });
@@ -28,7 +28,7 @@ function stateIn(message: unknown): string | undefined {
   }
 }
 
-/** Takes the player's messages, which repeat themselves, and tells each change of its state. */
+/** Reads the player's messages, which repeat themselves, and tells each new state. */
 export function useStates(onChange?: (state: string) => void) {
   const last = useRef<string>(undefined);
   return (message: unknown) => {

@@ -5,12 +5,12 @@ export interface HostedVideoHandle {
   pause(): void;
 }
 
-/** A film of a video site, in the site's own player. It begins at once. */
+/** A film in the player of its video site. It starts at once. */
 export interface HostedVideoProps {
   videoId: string;
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label: string;
-  /** Hears `unstarted`, `cued`, `buffering`, `playing`, `paused` or `ended`. */
+  /** The state is `unstarted`, `cued`, `buffering`, `playing`, `paused` or `ended`. */
   onChangeState?: (state: string) => void;
   ref?: Ref<HostedVideoHandle>;
   style?: StyleProp<ViewStyle>;

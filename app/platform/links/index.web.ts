@@ -4,7 +4,7 @@ import type { OpenAppSettings, OpenLink } from './types';
 export const openLink: OpenLink = async (link) => {
   const address = openable(link);
   if (!address) return false;
-  // A page of its own would stay empty beside the app that takes the link.
+  // A `mailto:` or `tel:` link opens another app; a new tab for it would stay empty.
   if (!/^https?:/i.test(address)) {
     globalThis.location.assign(address);
     return true;
@@ -14,5 +14,5 @@ export const openLink: OpenLink = async (link) => {
   return !!page;
 };
 
-/** A browser shows its permissions beside the page's address. */
+/** A page can't open the browser's settings. */
 export const openAppSettings: OpenAppSettings = async () => false;

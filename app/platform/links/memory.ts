@@ -1,7 +1,7 @@
 import { openable } from './openable';
 import type { OpenAppSettings, OpenLink } from './types';
 
-/** What was opened, the latest last. */
+/** The links that were opened, the latest last. */
 export const openedLinks: string[] = [];
 
 export const openLink: OpenLink = async (link) => {

@@ -1,11 +1,13 @@
-/** They run code in the app's page or show the device's own files. */
+/** These schemes run code in the app's page or show files of the device. */
 const REFUSED = ['javascript', 'data', 'vbscript', 'blob', 'file'];
 
-/** What stands between letters that nobody sees and browsers skip. Khmer texts often hold them between words. */
+/**
+ * The text without invisible characters at its ends, which browsers skip. Khmer texts often hold them between words.
+ */
 const WITHIN = /^[\s\p{C}]*(.*[^\s\p{C}])?/su;
 const CONTROLS = /\p{Cc}/gu;
 
-/** The link as it can be opened, or nothing: for a text without a scheme, and for one that is not safe. */
+/** The link in a form that can be opened. Null for a text without a scheme, and for one that is not safe. */
 export function openable(link: string | null | undefined): string | null {
   if (typeof link !== 'string') return null;
   const [, text = ''] = WITHIN.exec(link) ?? [];

@@ -1,8 +1,8 @@
 /**
- * Opens a link in the browser, or in the app that it is for, and tells whether it did. Links come from other people:
- * see `openable` for those that are left alone.
+ * Opens a link in the browser or in the app that it is for, and tells whether that worked. Links come from other
+ * people, so unsafe ones are refused: see `openable`.
  */
 export type OpenLink = (link: string | null | undefined) => Promise<boolean>;
 
-/** Opens this app's page of the system's settings, where a refused permission can be given. */
+/** Opens the system's settings for this app, where a refused permission can be given. */
 export type OpenAppSettings = () => Promise<boolean>;

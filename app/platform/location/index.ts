@@ -6,7 +6,7 @@ export type * from './types';
 export const location: Location = {
   async askPermission() {
     const { granted, android } = await requestForegroundPermissionsAsync();
-    // Android lets people allow a rough place alone, which may be a school away.
+    // On Android people can allow a rough position alone, which may be kilometres away.
     return granted && android?.accuracy !== 'coarse' ? 'granted' : 'denied';
   },
   currentPosition: (milliseconds) =>

@@ -9,7 +9,7 @@ export const location: Location = {
   async askPermission() {
     const { state = 'prompt' } = (await navigator.permissions?.query({ name: 'geolocation' })) ?? {};
     if (state !== 'prompt') return state;
-    // A browser asks only when somebody wants a position. Any will do.
+    // Browsers ask for the permission only when a position is read. Any position will do.
     return read({ maximumAge: Infinity, timeout: 5000 }).then(
       () => 'granted',
       (error: GeolocationPositionError) => (error.code === error.PERMISSION_DENIED ? 'denied' : 'granted'),

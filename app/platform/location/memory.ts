@@ -7,7 +7,7 @@ const here: { permission: 'granted' | 'denied'; position: DevicePosition | null 
   position: { coords: { latitude: 11.55, longitude: 104.92 } },
 };
 
-/** Puts the device somewhere else, or takes away what it may know. */
+/** Moves the device, or changes what it may know. */
 export const putDevice = (change: Partial<typeof here>) => void Object.assign(here, change);
 
 export const location: Location = {

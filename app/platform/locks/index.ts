@@ -1,4 +1,4 @@
 export type * from './types';
 
-/** A phone runs the app once. */
+/** On phones the app runs only once, so there are no other tabs to wait for. */
 export { oneAtATime } from './queue';

@@ -1,2 +1,2 @@
-/** Runs a piece of work as soon as no other one of this name runs on the device, those of other tabs included. */
+/** Runs a piece of work when no other one with this name is running on the device, in other tabs too. */
 export type OneAtATime = <Result>(name: string, work: () => Promise<Result>) => Promise<Result>;

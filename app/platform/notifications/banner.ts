@@ -2,7 +2,7 @@ import type { Banner, Notification, NotificationData } from './types';
 
 type Hear = (data: NotificationData) => void;
 
-/** Whoever waits for a touch, wherever the notification is shown. */
+/** Called when a notification is touched, be it the system's or the app's own banner. */
 const hearers = new Set<Hear>();
 
 export const isHeard = () => hearers.size > 0;
@@ -28,7 +28,7 @@ export const banner: Banner = {
     return () => void drawers.delete(draw);
   },
   close(notification, isTouched = false) {
-    // A second touch on one that is going away is none.
+    // Ignores a second touch on a banner that is already closing.
     if (notification !== shown) return;
     showBanner(null);
     if (isTouched) tellTouch(notification.data);

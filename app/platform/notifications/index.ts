@@ -7,10 +7,10 @@ export { banner };
 
 type Library = typeof import('expo-notifications');
 
-/** Names the channel on Android, and the one notification that is ours. */
+/** Name of the Android channel, and id of the one notification that the app shows. */
 const GENERAL = 'KVT_CLASSROOM_GENERAL';
 
-/** Messages that the system shows by itself come through here too, but the cloud tells of those. */
+/** Notifications of push messages pass here too, but `cloud.push` already tells of those. */
 const isOurs = ({ request }: NotificationResponse['notification']) => request.identifier === GENERAL;
 const touchedData = (response: NotificationResponse | null) =>
   response && isOurs(response.notification)
@@ -30,7 +30,8 @@ function prepare(library: Library): Library {
   library.clearLastNotificationResponse();
   library.addNotificationResponseReceivedListener((response) => {
     const data = touchedData(response);
-    // While a message was handled in the background, there was no page yet that could hear.
+    // The system may start the app in the background for a message, without a page that could react. The touch is kept
+    // for it.
     if (data && !isHeard()) launch = data;
     else if (data) tellTouch(data);
   });
@@ -38,7 +39,7 @@ function prepare(library: Library): Library {
 }
 
 let loading: Promise<Library | null> | undefined;
-/** Nothing where it is not built in: in Expo Go it throws. */
+/** Null where the library is not built in: in Expo Go it throws. */
 const load = () => (loading ??= import('expo-notifications').then(prepare).catch(() => null));
 
 export const notifications: Notifications = {

@@ -4,11 +4,11 @@ import type { Notification as Message, Notifications } from './types';
 export type * from './types';
 export { banner };
 
-/** One with the same tag takes the place of the one before. */
+/** A notification with the same tag replaces the one before. */
 const TAG = 'KVT_CLASSROOM_GENERAL';
 let shown: Notification | undefined;
 
-/** False where the person has not allowed it, and in browsers of phones, which can't. */
+/** Shows it by the system. False where the person has not allowed that, and in browsers on phones, which can't. */
 function showBySystem({ title, body, data }: Message): boolean {
   if (globalThis.Notification?.permission !== 'granted') return false;
   try {

@@ -1,6 +1,6 @@
 import type { Release } from '../cloud/types';
 
-/** What the school sent along: what a touch opens. */
+/** What the school sent along. It tells what a touch opens. */
 export type NotificationData = Readonly<Record<string, string>>;
 
 export interface Notification {
@@ -9,14 +9,14 @@ export interface Notification {
   readonly data: NotificationData;
 }
 
-/** One notification at a time: a new one takes the place of the one before. */
+/** Shows one notification at a time: a new one replaces the one before. */
 export interface Notifications {
-  /** Also while the app is in the background or closed. */
+  /** Works also while the app is in the background or closed. */
   show(notification: Notification): Promise<void>;
   clear(): Promise<void>;
-  /** Somebody touched one while the app was running. */
+  /** The person touched a notification while the app was running. */
   onTouched(hear: (data: NotificationData) => void): Release;
-  /** What the touch that started the app was for. It is told once. */
+  /** The data of the notification that started the app. It is only given once. */
   launched(): Promise<NotificationData | null>;
 }
 
@@ -24,6 +24,6 @@ export interface Notifications {
 export interface Banner {
   current(): Notification | null;
   subscribe(listener: () => void): Release;
-  /** With `touched` it is opened, otherwise it only goes away. */
+  /** `touched` also opens what the notification is about. */
   close(notification: Notification, touched?: boolean): void;
 }

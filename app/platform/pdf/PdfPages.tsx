@@ -6,7 +6,7 @@ import { openDocument, type Source } from './openDocument';
 import { Sheet } from './Sheet';
 import type { PageAsked } from './types';
 
-/** On phones this runs in a web page of its own. What it asks of the app and tells it must therefore wait. */
+/** On phones this component runs in a web page of its own, so its callbacks are asynchronous. */
 interface Props extends Source {
   scale?: number;
   goTo?: PageAsked;
@@ -15,13 +15,13 @@ interface Props extends Source {
   onPage: (page: number) => Promise<void>;
   onPress: () => Promise<void>;
   onFailure: (isBroken: boolean) => Promise<void>;
-  /** How that page stands in the app. */
+  /** Style of that web page on phones. */
   dom?: { style: ViewStyle };
 }
 
 const EDGE = 12;
 
-/** What the library says of a file that is no document, and of one that is locked. */
+/** Names of the library's errors for a file that is no PDF, and for one with a password. */
 const UNREADABLE = ['InvalidPDFException', 'PasswordException'];
 
 const sizeOf = (view: HTMLElement | null) => `${view?.clientWidth} ${view?.clientHeight}`;
@@ -31,9 +31,9 @@ export default function PdfPages({ load, read, readDecoder, scale = 1, goTo, lab
   const [room, setRoom] = useState(0);
   const frame = useRef<HTMLDivElement>(null);
   const page = useRef(0);
-  /** The page that was asked for. It is the one being read as long as the whole of it can be seen. */
+  /** The page that `goTo` asked for. It counts as the current one as long as all of it is in view. */
   const asked = useRef(1);
-  /** What stands in the middle: a page, and how far down it. */
+  /** What is in the middle of the screen: a page, and how far down it. */
   const middle = useRef({ at: 0, part: 0 });
   const size = useRef('');
 
@@ -63,7 +63,7 @@ export default function PdfPages({ load, read, readDecoder, scale = 1, goTo, lab
 
   function findPage() {
     const { scrollTop = 0, clientHeight = 0 } = frame.current ?? {};
-    // When the window changes, browsers scroll before the place is found again.
+    // When the window changes, browsers scroll before `keepPlace` has run. That is no reading.
     if (size.current !== sizeOf(frame.current)) return;
     const there = scrollTop + clientHeight / 2;
     const all = sheets();
@@ -91,7 +91,7 @@ export default function PdfPages({ load, read, readDecoder, scale = 1, goTo, lab
   });
   useEffect(() => go(), [goTo?.asking]);
 
-  // What stands in the middle stays there when the pages grow, and when there is more room for them.
+  // Keeps the middle of the screen in place when the pages get larger, or the room for them.
   const keepPlace = useEffectEvent(() => {
     const view = frame.current;
     const sheet = sheets()[middle.current.at];

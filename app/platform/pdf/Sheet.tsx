@@ -2,20 +2,20 @@ import type { PDFDocumentProxy } from 'pdfjs-dist';
 import { useEffect, useRef, useState } from 'react';
 import { textOf } from './openDocument';
 
-/** Above so many points, phones show nothing or close the page. */
+/** Phones show nothing, or close the page, when a picture has more points than this. */
 const LARGEST = 8_000_000;
 
 interface Props {
   file: PDFDocumentProxy;
   number: number;
   scale: number;
-  /** Of the window, in points. */
+  /** Width of the window, in points. */
   room: number;
-  /** The shape of the first page, until this one's is known. */
+  /** Width by height of the first page, until this one's is known. */
   shape: number;
 }
 
-/** One page, drawn while it is near. Its picture takes much memory. */
+/** One page. It is only drawn while it is near the screen, since its picture takes much memory. */
 export function Sheet({ file, number, scale, room, shape }: Props) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [near, setNear] = useState(number === 1);
@@ -40,7 +40,7 @@ export function Sheet({ file, number, scale, room, shape }: Props) {
       setRatio(width / height);
       const sharp = (sheet.clientWidth * Math.max(2, devicePixelRatio)) / width;
       const viewport = page.getViewport({ scale: Math.min(sharp, Math.sqrt(LARGEST / (width * height))) });
-      // Until the new picture is done, the old one stays.
+      // The old picture stays until the new one is done.
       const fresh = document.createElement('canvas');
       Object.assign(fresh, { width: viewport.width, height: viewport.height });
       const drawing = page.render({ canvas: fresh, viewport });
@@ -52,7 +52,7 @@ export function Sheet({ file, number, scale, room, shape }: Props) {
       fresh.width = 0;
       setText(await textOf(page));
     }
-    // A page that can't be drawn stays white among the others.
+    // A page that can't be drawn stays white.
     draw(sheet).catch(() => {});
     return () => {
       isWanted = false;

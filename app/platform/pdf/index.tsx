@@ -12,7 +12,7 @@ async function readDecoder() {
   return toBase64(await files.read(localUri ?? ''));
 }
 
-/** The page that draws the document can't reach files of the phone, so it is handed what it needs of it. */
+/** The page that draws the document can't read files of the phone, so the app hands it the pieces that it needs. */
 export const PdfReader = ({ address, onLoaded, onPage, onPress, onFailure, ...look }: PdfReaderProps) => (
   <PdfPages
     {...look}

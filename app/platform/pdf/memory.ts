@@ -3,10 +3,10 @@ import type { PdfReaderProps } from './types';
 
 export type * from './types';
 
-/** The document as it was drawn last: a test tells the app what happens in it. */
+/** The document that was drawn last. Tests call its callbacks. */
 export const openDocument: { current?: PdfReaderProps } = {};
 
-/** A document of three pages, whatever the file. */
+/** Every file is a document of three pages. */
 export function PdfReader(props: PdfReaderProps) {
   useEffect(() => void (openDocument.current = props));
   const load = useEffectEvent(() => {

@@ -1,11 +1,11 @@
 import type { PDFDocumentLoadingTask, PDFPageProxy } from 'pdfjs-dist';
 
 export interface Source {
-  /** An address that this page can read, or the length of a file that it is handed piece by piece. */
+  /** Gives an address that this page can read, or the length of a file that is read in pieces. */
   load: () => Promise<string | number>;
-  /** A piece of the file, in Base64. */
+  /** Reads a piece of the file, in Base64. */
   read?: (begin: number, end: number) => Promise<string>;
-  /** A program that draws what many scanners write, in Base64. Without it, such pages are white. */
+  /** Reads the decoder for JPEG 2000, in Base64. Many scanners write it, and without it their pages are white. */
   readDecoder: () => Promise<string>;
 }
 
@@ -13,7 +13,7 @@ const fromBase64 = (text = '') => Uint8Array.from(atob(text), (letter) => letter
 
 const PIECE = 1 << 18;
 
-/** Reads beside the page, so that it goes on scrolling. Pages of a phone's own files may not start workers. */
+/** Reads the document in a worker, so that the page still scrolls. Pages from a phone's own files may not start one. */
 async function startWorker() {
   try {
     return new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.min.mjs', import.meta.url));

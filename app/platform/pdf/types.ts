@@ -1,23 +1,23 @@
-/** A page to go to. Each asking has its own number, since somebody may ask for the same page again. */
+/** Asks for a page. `asking` is another number each time, since the same page may be asked for again. */
 export interface PageAsked {
   readonly page: number;
   readonly asking: number;
 }
 
-/** Of what shows a document in the place that is left for it, to be scrolled through. */
+/** What draws a document that scrolls, and fills the room that it gets. */
 export interface PdfReaderProps {
-  /** A file of this device. */
+  /** The address of a file on this device. */
   address: string;
-  /** 1 is as wide as the window. */
+  /** 1 is the width of the window. */
   scale?: number;
   goTo?: PageAsked;
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label: string;
   onLoaded: (pages: number) => void;
-  /** The page that is being read, from 1. */
+  /** The current page, from 1. */
   onPage: (page: number) => void;
   /** A tap on the document. */
   onPress?: () => void;
-  /** The file can't be shown. `isBroken` tells that the fault is its own, not that of the connection. */
+  /** The file can't be shown. `isBroken` means that the file itself is at fault, not the connection. */
   onFailure: (isBroken: boolean) => void;
 }

@@ -10,7 +10,7 @@ const picked = (file: File): PickedFile => ({
   size: file.size,
 });
 
-/** `camera` opens that of a phone; a computer offers its files instead. */
+/** `camera` opens the camera of a phone. A computer offers its files instead. */
 const choose = (accept: string, { several = false, camera = false } = {}): Promise<readonly File[]> =>
   new Promise((resolve) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: several });
@@ -27,14 +27,14 @@ const choose = (accept: string, { several = false, camera = false } = {}): Promi
   });
 
 async function compress(file: File, options: PhotoOptions): Promise<PickedFile> {
-  // What this browser can't draw is sent as it is.
+  // A picture that this browser can't draw is sent as it is.
   const picture = await createImageBitmap(file).catch(() => null);
   if (!picture) return picked(file);
   const { width, height } = fit(picture.width, picture.height, options);
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const pen = canvas.getContext('2d');
   if (!pen) return picked(file);
-  // A photo has no clear parts, which would turn black.
+  // JPEG has no transparency: clear parts would turn black.
   pen.fillStyle = 'white';
   pen.fillRect(0, 0, width, height);
   pen.drawImage(picture, 0, 0, width, height);
@@ -44,7 +44,7 @@ async function compress(file: File, options: PhotoOptions): Promise<PickedFile> 
   return picked(new File([photo], file.name.replace(/\.\w+$/, '') + '.jpg', { type: 'image/jpeg' }));
 }
 
-/** One after another: small phones have no room for many large pictures at once. */
+/** One after another: phones lack the memory for many large pictures at once. */
 async function photos(choosing: Promise<readonly File[]>, options: PhotoOptions) {
   const fitting: PickedFile[] = [];
   const files = await choosing;
@@ -61,7 +61,7 @@ export const { pickPhoto, pickPhotos, takePhoto, mayPhotograph, pickVideo, pickD
   pickPhoto: (options = {}) => first(photos(choose('image/*'), options)),
   pickPhotos: (options = {}) => photos(choose('image/*', { several: true }), options),
   takePhoto: (options = {}) => first(photos(choose('image/*', { camera: true }), options)),
-  // A browser asks by itself, when a page wants the camera.
+  // Browsers ask for themselves when the camera opens.
   mayPhotograph: async () => true,
   pickVideo: () => first(documents(['video/*'])),
   pickDocument: (types) => first(documents(types)),

@@ -4,7 +4,7 @@ export type * from './types';
 
 let next: readonly PickedFile[] = [];
 
-/** What the person takes the next time that a picker opens. Otherwise they close it. */
+/** The files that the person picks next time. Without any they close the picker. */
 export const willPick = (...files: readonly PickedFile[]) => void (next = files);
 
 async function pickPhotos() {

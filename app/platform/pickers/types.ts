@@ -1,5 +1,5 @@
 export interface PickedFile {
-  /** Where it lies on this device. */
+  /** Its address on this device. */
   readonly uri: string;
   readonly name: string;
   /** Its media type, such as `image/jpeg`. */
@@ -9,23 +9,23 @@ export interface PickedFile {
 }
 
 export interface PhotoOptions {
-  /** From 0, small, to 1, as it is. */
+  /** From 0, small, to 1, as good as the original. */
   readonly quality?: number;
   readonly maxWidth?: number;
   readonly maxHeight?: number;
-  /** Something was chosen. Large photos then take a moment. */
+  /** Called as soon as something was chosen: reading large photos then takes a moment. */
   readonly onChosen?: () => void;
 }
 
-/** What a person chooses on their device. Closing a picker gives nothing; a refused camera fails with `denied`. */
+/** Lets a person choose files. A closed picker gives nothing; a refused camera fails with `denied`. */
 export interface Pickers {
   pickPhoto(options?: PhotoOptions): Promise<PickedFile | null>;
   pickPhotos(options?: PhotoOptions): Promise<readonly PickedFile[]>;
   takePhoto(options?: PhotoOptions): Promise<PickedFile | null>;
-  /** Whether the app may use the camera. With `ask` the person is asked, if they were not yet. */
+  /** Whether the app may use the camera. `ask` asks the person, if they have not answered yet. */
   mayPhotograph(ask: boolean): Promise<boolean>;
   pickVideo(): Promise<PickedFile | null>;
-  /** Any kind of file, or only some media types. */
+  /** Without `types` any kind of file can be chosen. */
   pickDocument(types?: readonly string[]): Promise<PickedFile | null>;
   pickDocuments(types?: readonly string[]): Promise<readonly PickedFile[]>;
 }

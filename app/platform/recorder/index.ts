@@ -11,7 +11,7 @@ import type { Recorder, Recording } from './types';
 
 export type * from './types';
 
-/** Speech that goes up quickly on a phone's connection. */
+/** Good enough for speech, and small enough for a phone's connection. */
 const SPEECH = {
   extension: '.aac',
   sampleRate: 22050,
@@ -41,7 +41,7 @@ export const recorder: Recorder = {
     const finished = heard.finally(() => {
       clearInterval(clock);
       microphone.release();
-      // An iPhone would go on playing sounds at the ear.
+      // Otherwise an iPhone would go on playing sounds through the earpiece.
       void setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }).catch(() => {});
     });
     return { finished, stop: () => void microphone.stop() };

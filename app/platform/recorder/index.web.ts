@@ -2,7 +2,7 @@ import type { Recorder, Recording } from './types';
 
 export type * from './types';
 
-/** The best one for phones first. Not every browser can write it. */
+/** Phones play the first one best, but not every browser can write it. */
 const FORMATS = ['audio/mp4;codecs=mp4a.40.2', 'audio/webm;codecs=opus'];
 
 const listen = () => navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1 } });
@@ -10,7 +10,7 @@ const release = (microphone: MediaStream) => microphone.getTracks().forEach((tra
 
 export const recorder: Recorder = {
   async askPermission() {
-    // Only a page that came over a safe line may ask at all.
+    // Browsers have no microphone for pages without https.
     if (!navigator.mediaDevices || typeof MediaRecorder === 'undefined') return 'denied';
     const known = await navigator.permissions?.query({ name: 'microphone' }).catch(() => null);
     if (known && known.state !== 'prompt') return known.state;
@@ -32,7 +32,7 @@ export const recorder: Recorder = {
     const clock = setInterval(() => onProgress?.((Date.now() - began) / 1000), 250);
     const finished = new Promise<Recording>((resolve, reject) => {
       recording.ondataavailable = ({ data }) => parts.push(data);
-      // It also stops after a failure, and when the microphone is pulled out. What was heard until then is kept.
+      // Also called after a failure, and when the microphone is unplugged. What was recorded until then is kept.
       recording.onstop = () => {
         clearInterval(clock);
         release(microphone);

@@ -2,10 +2,10 @@ import type { Recorder, Recording } from './types';
 
 export type * from './types';
 
-/** What the person in front of the device does. */
+/** What the person in front of the device does with the microphone. */
 export const microphone = {
   allowed: true,
-  /** So many seconds go by while they speak. */
+  /** Speaks for so many seconds. */
   speak: (_seconds: number) => {},
 };
 

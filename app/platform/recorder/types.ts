@@ -1,19 +1,19 @@
 export interface Recording {
-  /** Where it lies on this device. */
+  /** Its address on this device. */
   readonly uri: string;
   /** In bytes. */
   readonly size?: number;
 }
 
 export interface RunningRecording {
-  /** What was heard, once it ended: by `stop`, or because the system took the microphone away. */
+  /** The recording, once it ended: by `stop`, or because the system took the microphone away. */
   readonly finished: Promise<Recording>;
   stop(): void;
 }
 
 export interface Recorder {
-  /** Asks the person, unless they have answered before. A device without a microphone denies. */
+  /** Asks the person, unless they have already answered. A device without a microphone gives `denied`. */
   askPermission(): Promise<'granted' | 'denied'>;
-  /** Records speech. `onProgress` hears how many seconds there are, some times in each of them. */
+  /** Records speech. `onProgress` gets the seconds so far, several times in each of them. */
   start(onProgress?: (seconds: number) => void): Promise<RunningRecording>;
 }

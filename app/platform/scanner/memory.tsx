@@ -2,7 +2,7 @@ import type { ScannerProps } from './types';
 
 export type * from './types';
 
-/** The scanner as it was last drawn: a test tells the app what the camera sees. */
+/** The scanner that was drawn last. Tests call its callbacks. */
 export const scanner: { current?: ScannerProps } = {};
 
 export function Scanner(props: ScannerProps) {

@@ -8,12 +8,12 @@ export type * from './types';
 
 const MAY_READ = 1;
 
-/** Some players want a path without its scheme, and hand it on so. */
+/** Some addresses lack their scheme, since players want them so. */
 const withScheme = (address: string) => (address.startsWith('/') ? `file://${address}` : address);
 
 export const sharing: Sharing = {
   async openFile(address) {
-    // An iPhone opens files from its share sheet.
+    // An iPhone opens files in other apps from its share sheet.
     if (Platform.OS !== 'android') return false;
     const { contentUri, type } = new File(withScheme(address));
     return startActivityAsync('android.intent.action.VIEW', { data: contentUri, type, flags: MAY_READ }).then(

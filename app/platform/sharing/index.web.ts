@@ -2,10 +2,10 @@ import type { Sharing } from './types';
 
 export type * from './types';
 
-/** These a browser shows itself, and none can run code at the app's address. */
+/** File types that browsers show themselves, and that can't run code at the app's address. */
 const SHOWN = /^(application\/pdf|image\/(png|jpeg|gif|webp)|audio\/|video\/|text\/plain)/;
 
-/** A title may be a path or lack the ending by which a computer knows what to do with the file. */
+/** A title may be a path, or lack the extension that a computer needs to open the file. */
 function fileName(title: string, type: string): string {
   const name = title.split('/').pop() || 'file';
   const ending = type.split(/[/;+]/)[1];
@@ -19,7 +19,7 @@ function save(address: string, name: string) {
   link.remove();
 }
 
-/** A drawing may hold code, which only runs where it stands alone, not as the picture of a page. */
+/** An SVG may hold code, which runs when it is opened by itself, but not as the picture of a page. */
 function pageWith(drawing: Blob) {
   const page = `<!doctype html><meta name="viewport" content="width=device-width" />
     <img src="${URL.createObjectURL(drawing)}" alt="" style="max-width: 100%" />`;
@@ -34,7 +34,7 @@ export const sharing: Sharing = {
     const file = await read(address).catch(() => null);
     if (!file) return false;
     const shown = file.type.startsWith('image/svg') ? pageWith(file) : SHOWN.test(file.type) && address;
-    // A page may open another only a moment after a touch: a file that took long to come is saved instead.
+    // Browsers let a page open another only right after a touch. A file that took long to come is saved instead.
     if (!shown || !globalThis.open(shown, '_blank')) save(address, fileName(name, file.type));
     return true;
   },

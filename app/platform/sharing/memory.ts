@@ -2,7 +2,7 @@ import type { Sharing } from './types';
 
 export type * from './types';
 
-/** What went to other apps, the latest last. */
+/** The files and texts that went to other apps, the latest last. */
 export const handedOver: string[] = [];
 
 export const sharing: Sharing = {

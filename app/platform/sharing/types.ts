@@ -1,9 +1,9 @@
-/** Hands things to other apps. A person who closes the system's sheet has done nothing wrong: that is no failure. */
+/** Hands things to other apps. It is no failure when the person closes the system's sheet. */
 export interface Sharing {
-  /** Opens a file in an app that shows it, and tells whether there is one. `name` is what people call it. */
+  /** Opens a file in an app that can show it, and tells whether there is one. `name` is what the person sees. */
   openFile(address: string, name?: string): Promise<boolean>;
   /** Offers a file to other apps and to the device's own folders. */
   shareFile(address: string, name: string): Promise<void>;
-  /** `copied`: this browser can't share, so the text waits to be pasted. */
+  /** `copied` means that this browser can't share, so the text is in the clipboard. */
   shareText(title: string, text: string): Promise<'shared' | 'copied'>;
 }

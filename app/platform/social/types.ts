@@ -1,7 +1,7 @@
 import type { SocialCredential } from '../cloud/types';
 
-/** Asks a vendor who the person is. Nothing when they close its dialog, or when the vendor is not built in. */
+/** Asks the company who the person is. Null when they close its dialog, or when its library is not built in. */
 export type AskSocial = (provider: SocialCredential['provider']) => Promise<SocialCredential | null>;
 
-/** Ends what the vendors remember of the person on this device. */
+/** Signs out of these companies on this device. */
 export type SignOutSocial = () => Promise<void>;

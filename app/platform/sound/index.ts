@@ -6,7 +6,7 @@ export type * from './types';
 let mode: Promise<void> | undefined;
 
 export const openSound: OpenSound = async (address, onStop) => {
-  // An iPhone that rings silently still plays what somebody asked for.
+  // Otherwise an iPhone in silent mode would play nothing.
   mode ??= setAudioModeAsync({ playsInSilentMode: true });
   await mode;
   const player = createAudioPlayer(address, { updateInterval: 250 });

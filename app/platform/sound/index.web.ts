@@ -2,7 +2,7 @@ import type { OpenSound } from './types';
 
 export type * from './types';
 
-/** Recordings of browsers tell their length only to who asks for their end. */
+/** A recording made in a browser tells its length only after a jump to its end. */
 function measure(audio: HTMLAudioElement): Promise<void> {
   if (Number.isFinite(audio.duration)) return Promise.resolve();
   return new Promise((resolve) => {
@@ -32,7 +32,7 @@ export const openSound: OpenSound = async (address, onStop) => {
   };
   audio.onended = stop('ended');
   audio.onerror = stop('failed');
-  // It tells this late: a sound that ends is paused first, and one may play again by now.
+  // This event comes late: the sound may have ended, or play again by now.
   audio.onpause = () => audio.paused && !audio.ended && stop('silenced')();
   return {
     duration: audio.duration,

@@ -2,20 +2,20 @@ import type { OpenSound, Stop } from './types';
 
 export type * from './types';
 
-/** A sound of ten seconds that a test moves on. */
+/** A sound of ten seconds. A test moves it on. */
 export interface HeardSound {
   readonly address: string;
   position: number;
   playing: boolean;
   released: boolean;
-  /** What the sound does by itself. */
+  /** Stops the sound from outside. */
   stop(reason: Stop): void;
 }
 
 /** Every sound that was opened, the latest last. */
 export const sounds: HeardSound[] = [];
 
-/** An address that holds `damaged` can't be played. */
+/** A file whose address holds `damaged` can't be played. */
 export const openSound: OpenSound = async (file, onStop) => {
   const address = String(file);
   if (address.includes('damaged')) throw new Error('damaged');

@@ -1,19 +1,19 @@
 /**
- * What a sound did by itself: it came to its end, another app or the system silenced it, it could not go on, or the
- * browser did not let it begin since nobody had pressed anything.
+ * Why a sound stopped by itself: it ended, another app or the system silenced it, it failed, or the browser refused to
+ * start it since the person had not pressed anything yet.
  */
 export type Stop = 'ended' | 'silenced' | 'failed' | 'refused';
 
-/** One sound, ready to be heard. Times are in seconds. */
+/** One sound, ready to play. Times are in seconds. */
 export interface Sound {
   readonly duration: number;
   position(): number;
-  /** A sound that has ended begins anew. */
+  /** Starts again from the beginning after the end. */
   play(): void;
   pause(): void;
-  /** A time before the start or behind the end counts as that one. */
+  /** Times outside the sound mean its start or its end. */
   seek(time: number): void;
-  /** Silences it for good: nothing else may be asked of it any more. */
+  /** Ends the sound for good. Nothing else may be called after this. */
   release(): void;
 }
 

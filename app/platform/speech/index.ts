@@ -5,7 +5,7 @@ import type { HearingProblem } from './types';
 
 export type * from './types';
 
-/** Expo Go comes without it, and the package itself would end the app there. */
+/** Null in Expo Go, where importing the package itself would crash the app. */
 const recogniser = requireOptionalNativeModule<typeof ExpoSpeechRecognitionModule>('ExpoSpeechRecognition');
 
 const problems: Partial<Record<ExpoSpeechRecognitionErrorCode, HearingProblem>> = {
@@ -18,15 +18,15 @@ const problems: Partial<Record<ExpoSpeechRecognitionErrorCode, HearingProblem>> 
 
 const options = {
   lang: 'en-US',
-  // What was said last often comes only as a part of the rest.
+  // The last words often arrive only as an interim result.
   interimResults: true,
   maxAlternatives: 5,
   continuous: true,
-  // The library's own mode stays on after a try, and all sounds of an iPhone would play quietly.
+  // The library's default mode stays on afterwards, and an iPhone would play all sounds quietly.
   iosCategory: { category: 'playAndRecord', categoryOptions: ['defaultToSpeaker', 'allowBluetooth'], mode: 'default' },
 } satisfies Parameters<typeof ExpoSpeechRecognitionModule.start>[0];
 
-/** The try that listens. Closing an earlier one must not silence it. */
+/** The recognition that runs now. Closing an earlier one must not stop it. */
 let latest: object | undefined;
 
 export const listen = openToSay(({ onStart, onHeard, onProblem }) => {

@@ -40,7 +40,7 @@ export const listen = openToSay(({ onStart, onHeard, onProblem }) => {
   hear('result', (event) => {
     const { results, resultIndex } = event as Heard;
     const result = results[resultIndex];
-    // Before the second thing that is heard in a try stands a blank.
+    // From the second result on, texts begin with a blank.
     if (result)
       onHeard(
         Array.from(result, ({ transcript }) => transcript.trim()),
@@ -51,7 +51,7 @@ export const listen = openToSay(({ onStart, onHeard, onProblem }) => {
     const problem = problems[(event as Event & { error: string }).error];
     if (problem) onProblem(problem);
   });
-  // Some browsers have one that gives up before it begins, and say nothing.
+  // Some browsers have a recogniser that ends before it starts, without an error.
   let hasStarted = false;
   hear('start', () => (hasStarted = true));
   hear('end', () => !hasStarted && onProblem('unavailable'));

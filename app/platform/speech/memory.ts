@@ -3,10 +3,10 @@ import type { HearingProblem } from './types';
 
 export type * from './types';
 
-/** What this device can't do, if a test says so. */
+/** The problem that listening meets, if a test sets one. */
 export const recogniser: { problem?: HearingProblem } = {};
 
-/** Hears what a test has somebody `say`. */
+/** Only hears what a test passes to `say`. */
 export const listen = openToSay(({ onProblem }) => {
   if (recogniser.problem) onProblem(recogniser.problem);
   return () => {};

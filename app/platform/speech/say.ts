@@ -2,13 +2,16 @@ import type { Hearing, Listen } from './types';
 
 let open: Hearing | undefined;
 
-/** Speaks into the open microphone, for tests and demos. */
+/** Acts as if a person had said this, for tests and demos. */
 export function say(alternatives: readonly string[], kind?: 'partial') {
   open?.onStart();
   open?.onHeard(alternatives, kind !== 'partial');
 }
 
-/** `say` reaches this one too, also when its own recogniser has given up. Speech begins once, whoever tells of it. */
+/**
+ * Lets `say` reach whatever listens, also when the device's own recogniser has given up. `onStart` is still only called
+ * once.
+ */
 export const openToSay =
   (listen: Listen): Listen =>
   (hearing) => {

@@ -1,13 +1,13 @@
 export interface Hearing {
-  /** Somebody has begun to speak. */
+  /** The person has begun to speak. */
   onStart: () => void;
-  /** What may have been said, the likeliest first. `isFinal` is false while the rest is awaited. */
+  /** What may have been said, the likeliest first. With `isFinal` false, more is to come. */
   onHeard: (alternatives: readonly string[], isFinal: boolean) => void;
-  /** It can't listen, and why. When it stops for any other reason, nothing is told. */
+  /** Listening is not possible. It is not called when listening ends for any other reason. */
   onProblem: (problem: HearingProblem) => void;
 }
 
 export type HearingProblem = 'not-allowed' | 'unavailable';
 
-/** Opens the microphone for American English, and gives what closes it. Only one listens at a time. */
+/** Listens to American English. Call what it returns to stop. Only one can listen at a time. */
 export type Listen = (hearing: Hearing) => () => void;

@@ -1,2 +1,2 @@
-/** Takes away the picture that the system shows while the app starts. */
+/** Hides the picture that the system shows while the app starts. */
 export type HideSplash = () => void;

@@ -1,4 +1,4 @@
 import type { CatchSecondTap } from './types';
 
-/** On phones pages and windows move in, and take no touches until they stand. */
+/** Phones animate new pages and windows, and these take no touches until they stand still. */
 export const catchSecondTap: CatchSecondTap = () => {};

@@ -2,7 +2,7 @@ import type { CatchSecondTap } from './types';
 
 /** Milliseconds between the two taps, at most */
 const DOUBLE = 300;
-/** A finger comes down this far from where it was, at most. */
+/** Distance in points between the two taps, at most */
 const REACH = 30;
 
 let last: PointerEvent | undefined;

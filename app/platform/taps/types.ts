@@ -1,2 +1,2 @@
-/** Keeps the second tap of a double tap from what the first one has just brought under the finger. */
+/** Ignores the second tap of a double tap, which would hit what the first one has just opened. */
 export type CatchSecondTap = () => void;

@@ -10,7 +10,7 @@ let fetched: Library | undefined;
 
 const SIGNS: Readonly<Record<string, string>> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
 
-/** The library leaves the signs of a text as the drawing has to write them. */
+/** The library leaves entities such as `&lt;` in texts as they are. */
 const readable = (part: XmlAST): XmlAST => ({
   ...part,
   children: part.children.map((child) =>
@@ -18,7 +18,7 @@ const readable = (part: XmlAST): XmlAST => ({
   ),
 });
 
-/** Draws what was computed in the app. Only shapes and texts of it are taken over. */
+/** Draws an SVG that the app has made. Only its shapes and texts are drawn. */
 export function Vector({ svg, ...look }: VectorProps) {
   const [library, setLibrary] = useState(() => fetched);
   useEffect(() => {

@@ -3,6 +3,6 @@ export interface VectorProps {
   svg: string;
   width: number;
   height: number;
-  /** Takes the place of `currentColor` in it. */
+  /** Replaces `currentColor` in the drawing. */
   color?: string;
 }

@@ -10,7 +10,7 @@ export function Video({ address, plays = false, fit = 'contain', ref, ...rest }:
   const view = useRef<ComponentRef<typeof VideoView>>(null);
   const [isOpen, setOpen] = useState(false);
   const player = useVideoPlayer(address, (created) => {
-    // Music of other apps goes on.
+    // Otherwise the film would stop the music of other apps.
     created.audioMixingMode = 'mixWithOthers';
     if (plays) created.play();
   });

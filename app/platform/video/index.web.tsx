@@ -4,7 +4,7 @@ import type { VideoProps } from './types';
 
 export type * from './types';
 
-/** Browsers of phones draw a film's beginning only when they are sent a little behind it. */
+/** Added to the address: browsers on phones show the first picture only when they are sent a little behind it. */
 const BEGINNING = '#t=0.05';
 
 export function Video({ address, plays = false, fit = 'contain', ref, ...rest }: VideoProps) {
@@ -34,7 +34,7 @@ export function Video({ address, plays = false, fit = 'contain', ref, ...rest }:
       const element = film.current;
       if (!element) return;
       setOpen(true);
-      // An iPhone shows only films over the whole screen, by a call of its own.
+      // An iPhone can only show films in full screen, by a function of its own.
       if (element.requestFullscreen) element.requestFullscreen().catch((error) => onError?.(error));
       else element.webkitEnterFullscreen?.();
       element.play().catch((error) => onError?.(error));

@@ -3,9 +3,9 @@ import type { VideoProps } from './types';
 
 export type * from './types';
 
-/** The films as they were last drawn, by their address. */
+/** The films as they were last drawn, by address. */
 export const films = new Map<string, VideoProps>();
-/** What was opened over the whole screen, the latest last. */
+/** The films that were opened in full screen, the latest last. */
 export const openedFilms: string[] = [];
 
 export function Video({ ref, ...film }: VideoProps) {

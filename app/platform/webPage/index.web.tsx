@@ -5,7 +5,10 @@ import type { WebPageProps } from './types';
 
 export type * from './types';
 
-/** No page may lead the app away. One of the app's own is cut off from it, since it shows what others wrote. */
+/**
+ * What a page in the frame may do. None may replace the app itself. The app's own pages show what other people wrote,
+ * so they get no access to the app's data.
+ */
 const own = 'allow-scripts allow-popups allow-popups-to-escape-sandbox';
 const foreign = `${own} allow-same-origin allow-forms allow-downloads`;
 

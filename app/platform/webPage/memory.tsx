@@ -3,10 +3,10 @@ import type { WebPageProps } from './types';
 
 export type * from './types';
 
-/** The pages as they were last drawn, by what screen readers call them: a test tells the app what happens in one. */
+/** The pages that were last drawn, by their labels. Tests call their callbacks. */
 export const openPages = new Map<string, WebPageProps>();
 
-/** What the app asked of pages, the latest last. */
+/** The calls to pages, the latest last. */
 export const asked: string[] = [];
 
 export function WebPage({ ref, ...page }: WebPageProps) {

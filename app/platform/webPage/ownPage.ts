@@ -1,4 +1,4 @@
-/** Sends a text from a page to the app, on phones and in the browser. */
+/** Defines `tellApp` in a page, which sends a text to the app, on phones and in the browser. */
 const TELL_APP = `<script>
 const tellApp = (text) =>
   window.ReactNativeWebView ? window.ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*');

@@ -1,7 +1,7 @@
 import type { ReactElement, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Where the page is that shows now. */
+/** The page that is shown now. */
 export interface PageState {
   readonly url: string;
   readonly loading: boolean;
@@ -18,33 +18,33 @@ export interface PageHandle {
 }
 
 /**
- * An address, or a page that the app has written itself. A link in the latter opens outside the app; `origin` is the
- * address as whose page it counts.
+ * An address, or a page that the app has written itself. Links in such a page open outside the app; `origin` is the
+ * address that it pretends to come from.
  */
 export type PageSource = Readonly<{ uri: string; userAgent?: string }> | Readonly<{ html: string; origin?: string }>;
 
 /**
- * `WebPage` shows a page within the app. A browser lets nobody look into the pages of others: there, those report only
- * that they were loaded, and can only be loaded again.
+ * A page within the app. In the browser, pages of other sites only tell that they were loaded, and can only be loaded
+ * again.
  */
 export interface WebPageProps {
   source: PageSource;
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label: string;
-  /** False where the page stands at its full height. */
+  /** False for a page that is shown in full height. */
   scrolls?: boolean;
-  /** Lets sounds and films begin by themselves. */
+  /** Lets sounds and films start by themselves. */
   plays?: boolean;
-  /** Keeps nothing of the page when it is closed, and lets it use the camera: for one that takes answers. */
+  /** For a page that takes answers: it may use the camera, and nothing of it is kept after it is closed. */
   isExam?: boolean;
   onLoadStart?: () => void;
-  /** How much has come, from 0 to 1. */
+  /** The part that is loaded, from 0 to 1. */
   onLoadProgress?: (part: number) => void;
   onLoadEnd?: () => void;
   onStateChange?: (state: PageState) => void;
-  /** What a page tells by the function `tellApp`, which all pages of the app's own have. */
+  /** Gets the texts that a page sends by `tellApp`. Only pages that the app has written have this function. */
   onMessage?: (text: string) => void;
-  /** Stands in the page's place when it can't be had. A browser says so itself. */
+  /** Shown when the page can't be loaded. Browsers have their own page for that. */
   failure?: (retry: () => void) => ReactElement;
   ref?: Ref<PageHandle>;
   style?: StyleProp<ViewStyle>;

@@ -1,4 +1,4 @@
 import type { WindowSize } from './types';
 
-/** A phone that lies on its side is still one. */
+/** By the shorter side, or a phone on its side would count as a tablet. */
 export const isTabletWindow = ({ width, height }: WindowSize) => Math.min(width, height) >= 600;

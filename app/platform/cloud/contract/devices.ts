@@ -18,7 +18,7 @@ const documents = process.env.FIRESTORE_EMULATOR_HOST;
 const files = process.env.FIREBASE_STORAGE_EMULATOR_HOST;
 const presence = process.env.FIREBASE_DATABASE_EMULATOR_HOST;
 
-/** A line that can break: told to be without one, the library still sends transactions. */
+/** A connection that can really break. Firebase's own `disableNetwork` still lets transactions through. */
 function relayTo(address: string) {
   const [host, port] = address.split(':');
   const sockets = new Set<Socket>();
@@ -43,10 +43,10 @@ function relayTo(address: string) {
   };
 }
 
-// It warns of each write that the server refuses, and some of these cases want that.
+// The library warns of each write that the server refuses, and some cases want a refusal.
 setLogLevel('error');
 let devices = 0;
-/** The device whose line came back last. */
+/** The device that came back online last. */
 let returned: string | undefined;
 function createFirebaseDevice(emulators: { auth: string; documents: string; files: string; presence: string }): Device {
   const name = `device-${++devices}`;
@@ -69,8 +69,9 @@ function createFirebaseDevice(emulators: { auth: string; documents: string; file
   };
 }
 
-// Where a device comes back with writes of its own, the emulator now and then garbles what it tells of a query. The
-// library would ask again a minute later, but at once on a new line. What is still being written would be written twice.
+// When a device comes back with writes of its own, the emulator sometimes answers a query with garbage. The library
+// would ask again only a minute later, but does so at once on a new connection. Pending writes go first, or they would
+// be written twice.
 onLog(
   async ({ message }) => {
     if (!returned || !message.includes('RESOURCE_EXHAUSTED')) return;
@@ -82,10 +83,10 @@ onLog(
   { level: 'error' },
 );
 
-// These queries are made for the tests alone, and the emulators need no indexes either.
+// The queries of these cases are made for the tests alone, so they need no entry in the index file.
 school.checkIndex = () => {};
 
-// Files have addresses, so they need a server, also where all else stays in memory.
+// Files have addresses, so the local cloud needs a real server for them.
 const folder = mkdtempSync(join(tmpdir(), 'files-'));
 const server = createSchoolServer(school, { pages: folder, files: folder });
 server.keepAliveTimeout = 1;
@@ -106,9 +107,9 @@ if (auth && documents && files && presence) {
   clouds.push(['Firebase', () => createFirebaseDevice({ auth, documents, files, presence })]);
 }
 
-/** The same cases for every cloud that is at hand, each on two devices. */
+/** Runs the cases on every cloud that is there, each with two devices. */
 export const onEachCloud = (cases: (teacher: Device, student: Device) => void) =>
   describe.each(clouds)('%s', (_name, create) => cases(create(), create()));
 
-/** Each run has documents and accounts of its own, so that a cloud that was used before does no harm. */
+/** Part of the names of all documents and accounts, so that what an earlier run left behind does no harm. */
 export const run = Date.now().toString(36) + process.env.JEST_WORKER_ID;

@@ -95,7 +95,7 @@ onEachCloud((teacher, parent) => {
   test('pages after a document miss and repeat nothing, also among equals', async () => {
     const posts = collectionOf('posts');
     const all = Array.from({ length: 9 }, (_, index) => `p${index}`);
-    // One batch has one time, so these are equals in threes.
+    // All documents of a batch get the same time, so they are equal in threes.
     for (const part of [all.slice(0, 3), all.slice(3, 6), all.slice(6)]) {
       await fill(teacher, posts, Object.fromEntries(part.map((id) => [id, { at: SERVER_TIME, by: { name: 'x' } }])));
     }

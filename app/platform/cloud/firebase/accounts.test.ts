@@ -2,7 +2,7 @@ import { createStorage } from '../../storage/memory';
 import type { User } from '../types';
 import { createFirebaseCloud } from './client';
 
-/** The library of a device: it tells who is signed in when the test says so. */
+/** In place of the library: the test itself tells who is signed in. */
 const mockListeners = new Set<(account: User | null) => void>();
 const confirm = (account: User | null) => mockListeners.forEach((hear) => hear(account));
 jest.mock('./sdk', () => ({
@@ -40,7 +40,7 @@ test('on a slow line a device goes on with the account that it was left with', a
   confirm(dara);
   expect(heard).toEqual(['S1']);
 
-  // The account was removed meanwhile.
+  // Meanwhile the account was removed.
   confirm(null);
   expect(heard).toEqual(['S1', undefined]);
   expect(await storage.get('FIREBASE_USER')).toBeNull();

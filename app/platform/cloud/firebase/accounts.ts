@@ -17,7 +17,7 @@ const toUser = ({ uid, email, displayName, photoURL, phoneNumber }: NonNullable<
   phoneNumber,
 });
 
-/** The library knows who is signed in only once it has read its own notes. */
+/** Right after the start `currentUser` is empty: the library first has to read its storage. */
 const accountOf = ({ auth, onAuthStateChanged }: Sdk) =>
   new Promise<Account>((resolve) => {
     const release = onAuthStateChanged(auth, (account) => {
@@ -33,8 +33,9 @@ async function signedIn(sdk: Sdk) {
 }
 
 /**
- * Tells who is signed in. In the browser the library first lets its server confirm the account, which takes many
- * seconds on a slow line. After one second the account that the device was left with is told, as phones do at once.
+ * Tells who is signed in. In the browser the library first asks its server to confirm the account, which takes many
+ * seconds on a slow connection. So after one second the account that was signed in last on this device is told, as
+ * phones do at once.
  */
 function createFollow(withSdk: WithSdk, storage: Storage) {
   const withAccounts = lazily(() =>
@@ -93,7 +94,7 @@ export function createAccounts(withSdk: WithSdk, storage: Storage): Accounts {
         const attempt = await sdk.sendCode(sdk.auth, phone);
         return (code) => signInBy(() => attempt.confirm(code));
       }),
-    // On phones the library fails when nobody is signed in.
+    // On phones the library's `signOut` fails when nobody is signed in.
     signOut: () =>
       withSdk(async (sdk) => {
         if (await accountOf(sdk)) await sdk.signOut(sdk.auth);

@@ -4,7 +4,7 @@ import { CloudError, failedWith, type Release } from '../types';
 import { lazily, listen } from './lazily';
 import type { Sdk, WithSdk } from './project';
 
-/** Written by the tab that emptied the store, for the other tabs of the browser. */
+/** Storage key that a tab writes after it has emptied the store, so that the other tabs hear of it. */
 const EMPTIED = 'FIREBASE_STORE_EMPTIED';
 
 type Open = (sdk: Sdk) => Promise<Sdk['documents']>;
@@ -18,8 +18,8 @@ const PAUSE = 500;
 const accountIn = ({ auth }: Sdk) => auth.currentUser?.uid;
 
 /**
- * The documents that the library keeps on the device. It can only empty its store by closing it, and whatever was asked
- * for at that moment gets no answer any more. So reads and watches begin again when the store is open anew.
+ * The documents that the library keeps on the device. To empty its store it has to close it, and what was asked for at
+ * that moment never gets an answer. So reads and watches begin again when the store is open again.
  */
 export function createDocumentStore(withSdk: WithSdk, storage: Storage) {
   let opening: Promise<unknown> = Promise.resolve();
@@ -80,7 +80,7 @@ export function createDocumentStore(withSdk: WithSdk, storage: Storage) {
     return opened;
   }
 
-  // Emptying the store in one tab closes it in all of them.
+  // Emptying the store in one tab closes it in all others.
   globalThis.addEventListener?.('storage', ({ key }) => {
     if (key === EMPTIED) void openAnew((sdk) => sdk.reopenDocuments(sdk)).catch(() => {});
   });

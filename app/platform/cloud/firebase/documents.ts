@@ -31,7 +31,7 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
   const known = new KnownDocuments();
   const store = createDocumentStore(withSdk, storage);
 
-  // Only here a type is given to what is stored: the one that the reference or the query tells.
+  // The stored data gets its type here, from the reference or the query, and nowhere else.
   const toDocument = <Stored>(snapshot: DocumentSnapshot, sdk: Sdk): Document<Stored> => ({
     id: snapshot.id,
     fields: snapshot.exists() ? (known.recall(snapshot, sdk).fields as Stored) : null,
@@ -49,7 +49,7 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
       try {
         return toDocument<Stored>(await read(sdk.doc(sdk.documents, ref.$ref)), sdk);
       } catch (error) {
-        // The library calls a document that the cache lacks a failure, but a query without results not.
+        // For the library a document that is missing in the cache is a failure, but an empty answer to a query is not.
         if (source === 'server' || toCloudError(error).code !== 'offline') throw error;
         return missing(ref, true);
       }
@@ -113,11 +113,13 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
     await store.write((sdk) => commitNow(writes, sdk));
   }
 
-  /** Watches too: when it hears from the server, the others on this line have heard. */
+  /**
+   * Ends when the server has answered a watch of its own: by then the other watches on this connection are up to date.
+   */
   const heard = ({ $ref }: DocumentRef<unknown>) =>
     store.read((sdk) => {
       const { parent, id } = sdk.doc(sdk.documents, $ref);
-      // A query that nobody else watches, or it would be answered from there.
+      // This has to be a query that nothing else watches, or the library would answer it from the other one.
       const own = sdk.query(parent, sdk.where(sdk.documentId(), '==', id));
       return new Promise<void>((resolve) => {
         const release = sdk.onSnapshot(

@@ -8,7 +8,7 @@ const PATIENCE = 30_000;
 type FilesSdk = Awaited<ReturnType<Sdk['openFiles']>>;
 type Task = Awaited<ReturnType<FilesSdk['startUpload']>>['task'];
 
-/** Gives up when nothing moved for a while: the library itself would try for ten minutes. */
+/** Gives up when nothing has moved for a while: the library itself would try for ten minutes. */
 async function finish(task: Task, onProgress?: (part: number) => void) {
   let moved = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;

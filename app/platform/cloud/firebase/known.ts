@@ -4,12 +4,12 @@ import type { Sdk } from './project';
 import type { QueryDocumentSnapshot } from './sdk';
 import { fromStoredFields } from './values';
 
-/** The documents that were read, for as long as somebody uses them. */
+/** The documents that were read, for as long as something uses them. */
 export class KnownDocuments {
   private readonly found = new Map<string, WeakRef<Found>>();
   private readonly snapshots = new WeakMap<object, QueryDocumentSnapshot>();
 
-  /** The object that was given before, unless its document changed, so that rows stay still. */
+  /** Gives the same object as before unless its document changed, so that rows are not drawn anew. */
   recall(snapshot: QueryDocumentSnapshot, sdk: Sdk): Found {
     const { path } = snapshot.ref;
     const fields = fromStoredFields(snapshot.data({ serverTimestamps: 'estimate' }), sdk);
@@ -22,13 +22,13 @@ export class KnownDocuments {
     return found;
   }
 
-  /** What the library needs to go on after a document: its points in time are finer than a `Date`. */
+  /** The library continues a list only after a snapshot of its own: its timestamps are finer than a `Date`. */
   async snapshotOf(found: Found<unknown>, collection: string, sdk: Sdk) {
     return this.snapshots.get(found) ?? (await sdk.getDoc(sdk.doc(sdk.documents, collection, found.id)));
   }
 }
 
-/** Passes on other contents, and the server's word on contents that were known only from the cache. */
+/** Passes on an answer when its contents are new, or when the server confirms what so far came from the cache. */
 export function onlyNews<Told extends { readonly fromCache: boolean }>(
   contents: (told: Told) => readonly unknown[],
   tell: (told: Told) => void,

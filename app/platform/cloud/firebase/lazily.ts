@@ -1,10 +1,10 @@
 import type { CloudError, Release } from '../types';
 import { failed } from './failures';
 
-/** Does a piece of work with a library. What fails in it, fails with a code of ours. */
+/** Does something with a library. Its failures become a `CloudError`. */
 export type With<Library> = <Result>(work: (library: Library) => Result | Promise<Result>) => Promise<Result>;
 
-/** These libraries are large, and throw where they are not built in: each is loaded when it is first needed. */
+/** Loads a library when it is first needed: these are large, and throw where they are not built in. */
 export function lazily<Library>(load: () => Promise<Library>): With<Library> {
   let loaded: Promise<Library> | undefined;
   const loadOnce = () =>
@@ -15,7 +15,7 @@ export function lazily<Library>(load: () => Promise<Library>): With<Library> {
   return (work) => loadOnce().then(work).catch(failed);
 }
 
-/** Listens from when the library is there until the release, which may come first. */
+/** Begins to listen as soon as the library is loaded, unless it was released before. */
 export function listen<Library>(
   withLibrary: With<Library>,
   begin: (library: Library) => Release | Promise<Release>,

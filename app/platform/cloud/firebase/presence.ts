@@ -13,7 +13,7 @@ const toNode = (values: Fields, sdk: PresenceSdk) =>
       .map(([name, value]) => [name, value === SERVER_TIME ? sdk.serverTimestamp() : value]),
   );
 
-/** Both are asked for at the same moment, so that no read comes between them and fails. */
+/** Off and on again in the same moment, or a read in between would fail. */
 const connectAnew = async ({ disableNetwork, enableNetwork, documents }: Sdk) => {
   await Promise.all([disableNetwork(documents), enableNetwork(documents)]);
 };
@@ -21,8 +21,8 @@ const connectAnew = async ({ disableNetwork, enableNetwork, documents }: Sdk) =>
 const PAUSE = 3000;
 
 /**
- * Without a line the libraries try again ever more seldom, in the end minutes apart. A browser only tells them that the
- * line is back when the device itself had lost it, not when the school's connection behind it was gone.
+ * Without a connection the libraries try again ever more seldom, in the end minutes apart. Browsers tell them to hurry
+ * only when the device itself was offline, not when the school's connection behind it was gone.
  */
 function returnSoon(presence: PresenceSdk, sdk: Sdk) {
   let tries = 0;
@@ -37,7 +37,7 @@ function returnSoon(presence: PresenceSdk, sdk: Sdk) {
       timer = setInterval(tryAgain, PAUSE);
       return;
     }
-    // It fails while the store is being emptied, which opens it with a new connection anyway.
+    // This fails while the store is being emptied, which makes a new connection anyway.
     if (tries) void connectAnew(sdk).catch(() => {});
     tries = 0;
   });

@@ -2,7 +2,7 @@ import type { FirebaseOptions } from 'firebase/app';
 import { lazily, type With } from './lazily';
 
 export interface Project extends FirebaseOptions {
-  /** Tells several devices in one program apart. */
+  /** For tests, which run several devices in one program. */
   readonly name?: string;
   readonly emulators?: {
     readonly auth: string;
@@ -13,7 +13,7 @@ export interface Project extends FirebaseOptions {
 }
 
 async function open(project: Project) {
-  // No page can do without it. Fetched by itself, it would only come later.
+  // Every page needs this library. As an `import()` it would be a file of its own and arrive later.
   // eslint-disable-next-line @typescript-eslint/no-require-imports
   const sdk = require('./sdk') as typeof import('./sdk');
   return { ...sdk, ...(await sdk.openProject(project)), project };

@@ -28,7 +28,7 @@ export function createPush(): Push {
     token: () => withSdk(({ messaging, getToken }) => getToken(messaging)),
     subscribe: (topic) => withSdk(({ messaging, subscribeToTopic }) => subscribeToTopic(messaging, topic)),
     unsubscribe: (topic) => withSdk(({ messaging, unsubscribeFromTopic }) => unsubscribeFromTopic(messaging, topic)),
-    // The subscriptions hang on the token.
+    // A new token has no subscriptions.
     deleteIdentity: () => withSdk(({ messaging, deleteToken }) => deleteToken(messaging)),
     onMessage: (hear) =>
       listen(withSdk, ({ messaging, onMessage }) => onMessage(messaging, (message) => hear(toMessage(message)))),

@@ -1,6 +1,6 @@
 import type { Push } from '../types';
 
-/** In the browser, topics need a server of the school's own: there is none, so no message comes. */
+/** In the browser, subscribing to topics takes a server of the school's own. There is none, so no message comes. */
 export const createPush = (): Push => ({
   askPermission: async () => false,
   token: async () => '',

@@ -6,7 +6,7 @@ import { toStored, toStoredFields } from './values';
 
 const isValues = <Value>(start: object | readonly Value[]): start is readonly Value[] => Array.isArray(start);
 
-/** The query as the library takes it. */
+/** Our query in the library's own form. */
 export async function toQuery(query: Query<unknown>, known: KnownDocuments, sdk: Sdk) {
   const { collection, where = [], orderBy = [], startAfter, limit } = query;
   const constraints: QueryConstraint[] = [];
@@ -23,7 +23,7 @@ export async function toQuery(query: Query<unknown>, known: KnownDocuments, sdk:
   return sdk.query(sdk.collection(sdk.documents, collection), ...constraints);
 }
 
-/** What takes writes, be it a batch or a transaction. */
+/** What a batch and a transaction have in common. */
 interface Batch {
   set(ref: DocumentReference, fields: object, options: { readonly merge: boolean }): unknown;
   update(ref: DocumentReference, fields: object): unknown;
@@ -39,13 +39,13 @@ function put(writes: readonly Write[], batch: Batch, sdk: Sdk) {
   }
 }
 
-/** All of the writes or none. Without a line they wait on the device. */
+/** Does all of the writes or none. Without a connection they wait on the device. */
 export function commit(writes: readonly Write[], sdk: Sdk): Promise<void> {
   const batch = sdk.writeBatch(sdk.documents);
   put(writes, batch, sdk);
   return batch.commit();
 }
 
-/** The same by a transaction, which never waits on the device. */
+/** Like `commit`, but fails without a connection: a transaction never waits on the device. */
 export const commitNow = (writes: readonly Write[], sdk: Sdk): Promise<void> =>
   sdk.transact(sdk.documents, async (transaction) => put(writes, transaction, sdk));

@@ -23,7 +23,7 @@ function toServerValue(value: ServerValue, sdk: Sdk) {
   }
 }
 
-/** The app's own value as the library takes it. */
+/** A value of the app in the library's own form. */
 export function toStored(value: unknown, sdk: Sdk): unknown {
   if (Array.isArray(value)) return value.map((item) => toStored(item, sdk) ?? null);
   if (!isMap(value)) return value;
@@ -34,8 +34,7 @@ export function toStored(value: unknown, sdk: Sdk): unknown {
 }
 
 /**
- * A map with nothing but undefined fields says as little as they do. It is left out too: a merge would take the
- * empty map as the order to empty what is stored.
+ * An empty map in a merge would empty the stored one. So a map that only has undefined fields is left out, as they are.
  */
 const saysNothing = (value: unknown): boolean =>
   value === undefined || (isMap(value) && Object.keys(value).length > 0 && Object.values(value).every(saysNothing));
@@ -47,13 +46,13 @@ export const toStoredFields = (fields: object, sdk: Sdk): Record<string, unknown
       .map(([name, value]) => [name, toStored(value, sdk)]),
   );
 
-/** What the library read, as the app's own value. */
+/** A value of the library in the app's own form. */
 function fromStored(value: unknown, sdk: Sdk): unknown {
   if (Array.isArray(value)) return value.map((item) => fromStored(item, sdk));
   if (!isMap(value)) return value;
   if (value instanceof sdk.Timestamp) return value.toDate();
   if (value instanceof sdk.GeoPoint) return { $geo: [value.latitude, value.longitude] };
-  // On phones the class of references is not for us to name.
+  // On phones the library does not export the class of references.
   if (Object.getPrototypeOf(value) !== Object.prototype && 'path' in value) return { $ref: value.path };
   return fromStoredFields(value, sdk);
 }

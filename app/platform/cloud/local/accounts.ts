@@ -19,7 +19,7 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
     else await storage.remove(USER);
     tell(user);
   }
-  // The tabs of a browser are one device: what another one does is heard here too.
+  // The tabs of a browser are one device: a sign-in or sign-out in one counts in all.
   globalThis.addEventListener?.('storage', ({ key, newValue }) => {
     if (key === USER) tell(JSON.parse(newValue ?? 'null'));
   });
@@ -29,7 +29,7 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
     return user;
   }
 
-  /** Without a connection, an account that was there is believed to be there still. */
+  /** Whether the account still exists. Without a connection it is taken to. */
   const exists = (user: User) => line.ask('hasAccount', user.uid).catch(() => true);
   const restored = storage.get(USER).then(async (text) => {
     const user: User | null = text ? JSON.parse(text) : null;

@@ -1,6 +1,8 @@
 import type { Release } from '../types';
 
-/** A value that others follow: they hear what it is now, then each change. Until it is known they hear nothing. */
+/**
+ * A value that others follow: each hears what it is now, then every change. Nothing is told as long as it is undefined.
+ */
 export class Current<Value> {
   private followers = new Set<(value: Value) => void>();
 

@@ -23,14 +23,17 @@ import { View } from './view';
 
 type Fail = (error: CloudError) => void;
 
-/** One document or a query: how to ask the server for it, and what is to be seen of an answer, or without one. */
+/**
+ * A document or a query. `see` gives what there is to show: from the server's answer, or without one from what is known
+ * here.
+ */
 interface Subject {
   ask(): Promise<readonly Found[]>;
   watch(hear: (answer: readonly Found[]) => void, onFailure: Fail): Release;
   see(answer?: readonly Found[]): readonly Found[];
 }
 
-/** Where a path with an empty key leads, nobody needs to be asked. */
+/** The answer for a path with an empty key. The server is not asked. */
 const NOTHING: Answer = { documents: [], fromCache: false };
 
 export function createDocuments(line: Line): Documents {
@@ -108,7 +111,7 @@ export function createDocuments(line: Line): Documents {
       writes.forEach((write, index) => known.learn({ $ref: placeOf(write) }, documents[index] ?? null));
       refresh();
     },
-    // Watchers are answered first.
+    // The server tells the watchers before it answers a write.
     heard: async () => {},
     newId,
     async clearCache() {
@@ -119,7 +122,7 @@ export function createDocuments(line: Line): Documents {
   };
 }
 
-/** On its way to the server, an undefined value would become null, which is something else. */
+/** An undefined value would become null on its way to the server, which finds other documents. */
 function checkQuery(query: Query<unknown>): Query<unknown> {
   if (query.where?.some(([, , value]) => value === undefined)) throw new CloudError('invalid');
   return query;

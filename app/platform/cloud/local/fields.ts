@@ -3,8 +3,9 @@ import type { ServerValue } from '../values';
 import { isMap, isSame } from './query';
 
 /**
- * A write as it travels: undefined fields are left out. What can't be stored fails with `invalid` here, before any of
- * a batch is done: a path with an empty key, an array right in another, a server value in an array, a class's object.
+ * A write as it is sent: without undefined fields. What can't be stored fails with `invalid` here, before any part of a
+ * batch is done: a path with an empty key, an array right within another, a server value in an array, an instance of a
+ * class.
  */
 export function checkWrite(write: Write): Write {
   if ('delete' in write) return { delete: checkPlace(write.delete) };
@@ -17,8 +18,8 @@ export function checkWrite(write: Write): Write {
 }
 
 /**
- * What a document holds after a write that was checked, or null when it is gone. `now` is the server's time; a device
- * that shows its own write at once gives its own.
+ * What a document holds after a checked write, or null when it is deleted. `now` is the server's time; a device that
+ * shows its own write at once gives its own.
  */
 export function applyWrite(write: Write, before: Fields | null, now: Date): Fields | null {
   if ('delete' in write) return null;
@@ -40,10 +41,10 @@ function checkPlace<Place extends { readonly $ref: string }>({ $ref }: Place) {
   return { $ref };
 }
 
-/** The names that an update may have: they are paths, and these signs have a meaning there. */
+/** Names in an update are paths, in which these signs have a meaning. */
 const isFieldPath = (name: string) => !/[~*/[\]]/.test(name) && !name.split('.').includes('');
 
-/** What is written: a whole map, one that is merged, the fields of an update, or something in a list. */
+/** Where a value is written: in a whole document, in a merge, in an update, or in a list. */
 type Kind = 'set' | 'merge' | 'update' | 'item';
 
 function checkMap(fields: object, kind: Kind): Fields {
@@ -52,7 +53,7 @@ function checkMap(fields: object, kind: Kind): Fields {
     if (!name) throw new CloudError('invalid');
     if (value === undefined) continue;
     const plain = isServerValue(value) ? checkServerValue(value, kind) : checkValue(value, kind);
-    // An empty map that is merged empties the one that is there. One whose fields are all undefined says nothing.
+    // An empty map in a merge empties the stored one. A map that only has undefined fields must not, so it is left out.
     const saysNothing = kind === 'merge' && isMap(plain) && isEmpty(plain) && !isEmpty(value);
     if (!saysNothing) checked[name] = plain;
   }
@@ -99,7 +100,7 @@ function merge(into: Fields, fields: Fields, now: Date): Fields {
     }
     const old = into[name];
     const inner = merge(isMap(old) ? old : {}, value, now);
-    // There was nothing to delete from.
+    // Nothing was stored here, so there is nothing to delete either.
     if (isMap(old) || !isEmpty(inner)) merged = { ...merged, [name]: inner };
   }
   return merged;
@@ -118,7 +119,7 @@ function put(fields: Fields, name: string, value: unknown, now: Date): Fields {
   return others;
 }
 
-/** What a value becomes in the place of an older one. */
+/** What is stored for a written value, given the value before. */
 function stored(value: unknown, old: unknown, now: Date): unknown {
   if (!isMap(value)) return value;
   if (!isServerValue(value)) {

@@ -9,14 +9,14 @@ interface Batch {
   readonly at: Date;
 }
 
-/** The documents that this device heard of, with its own unconfirmed writes laid over them. */
+/** The documents that this device knows, with its own unconfirmed writes applied to them. */
 export class KnownDocuments {
-  /** As the server last told them, by path. */
+  /** The documents as the server last told them, by path. */
   private told = new Map<string, Found>();
   private unconfirmed = new Map<string, Batch>();
   /**
-   * What the unconfirmed writes make of their documents; null where they delete. Other people's changes stay hidden
-   * below until the server has answered, since they may hold these writes already.
+   * The documents with the unconfirmed writes applied; null where they delete. Until the server has answered, other
+   * people's changes to them stay hidden, since they may already include these writes.
    */
   private own = new Map<string, Found | null>();
 
@@ -26,7 +26,7 @@ export class KnownDocuments {
     this.own.clear();
   }
 
-  /** One document or none: from the server's last answer, or without one from what is known here. */
+  /** The document, if there is one: from the server's answer, or without one from what is known here. */
   get({ $ref }: DocumentRef<unknown>, answer?: readonly Found[]): readonly Found[] {
     const found = this.own.has($ref) ? this.own.get($ref) : answer ? answer[0] : this.told.get($ref);
     return found ? [found] : [];
@@ -36,7 +36,8 @@ export class KnownDocuments {
     const own = inCollection(this.own, query);
     if (answer && !own.length) return answer;
     const written = new Set(own.map(([path]) => idOf(path)));
-    // What leaves a short list makes room for something that the server left out.
+    // When a write of this device takes a document out of a limited answer, another moves up that the server had left
+    // out.
     const others = answer && !query.limit ? answer : inCollection(this.told, query).map(([, found]) => found);
     return answerQuery(query, [
       ...others.filter(({ id }) => !written.has(id)),
@@ -60,7 +61,7 @@ export class KnownDocuments {
     const found = answer.flatMap(({ id, fields }) => this.learn({ $ref: `${collection}/${id}` }, fields));
     const there = new Set(found);
     for (;;) {
-      // What still matches here, but no longer there, has changed or gone since.
+      // A document that still matches here, but not at the server, was changed or deleted there.
       const known = inCollection(this.told, query).map(([, document]) => document);
       const gone = answerQuery(query, known).filter((document) => !there.has(document));
       if (!gone.length) return found;
@@ -74,7 +75,7 @@ export class KnownDocuments {
     for (const path of new Set(placesOf(writes))) this.lay(path, this.get({ $ref: path }), [batch]);
   }
 
-  /** The server did the batch, and tells what its documents hold now, or it refused. */
+  /** The server has done the batch and tells what its documents hold now, or it has refused it. */
   settle(id: string, documents: readonly (Fields | null)[] = []) {
     const batch = this.unconfirmed.get(id);
     if (!batch) return;
@@ -92,7 +93,7 @@ export class KnownDocuments {
     let written = false;
     for (const { writes, at } of batches) {
       for (const write of writes) {
-        // What is not known here can't be updated here.
+        // A document that is unknown here can't be updated here.
         if (placeOf(write) !== path || ('update' in write && !fields)) continue;
         fields = applyWrite(write, fields, at);
         written = true;
@@ -102,7 +103,7 @@ export class KnownDocuments {
     return written;
   }
 
-  /** The same object until its fields change. */
+  /** Gives the same object until its fields change. */
   private keep(path: string, fields: Fields): Found {
     const known = [this.own.get(path), this.told.get(path)];
     return known.find((found) => found && compareStructural(found.fields, fields)) ?? { id: idOf(path), fields };

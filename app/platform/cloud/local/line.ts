@@ -2,29 +2,32 @@ import { CloudError, type Release } from '../types';
 import { Current } from './current';
 import type { Ask, Calls, Reply, Watches } from './protocol';
 
-/** Opens a line to the local cloud, and again whenever it is lost. */
+/** Opens a connection to the local cloud, and again whenever it is lost. */
 export type Connect = (line: {
   opened(): void;
-  /** An open line broke, or a try to open one failed. */
+  /** The open connection broke, or a try to open one failed. */
   lost(): void;
   heard(reply: Reply): void;
 }) => (ask: Ask) => void;
 
 interface Question {
   readonly ask: Ask;
-  /** Waits for as long as the line is lost. */
+  /** Waits for as long as the connection is lost. */
   readonly lasting: boolean;
   hear(reply: Omit<Reply, 'id'>): void;
 }
 
 const PATIENCE = 10_000;
 
-/** Whether these arrived before the line broke is unknown, so they are not asked a second time. */
+/**
+ * Calls that must not happen twice. When the connection breaks, they may have arrived, so they fail and are not
+ * repeated.
+ */
 const ONCE: readonly Ask['call'][] = ['signUp', 'sendCode', 'confirmCode', 'changePassword', 'deleteAccount'];
 
 /** A device's questions to the local cloud, and the answers. */
 export class Line {
-  /** `lost` once a try to open it failed: only then does a question that can't wait fail. */
+  /** `lost` once a try to open the connection failed: only then do questions that can't wait fail. */
   readonly state = new Current<'opening' | 'open' | 'lost'>('opening');
   private questions = new Map<number, Question>();
   private lastId = 0;
@@ -47,23 +50,23 @@ export class Line {
     });
   }
 
-  /** Fails with `offline` when there is no line, or nobody answers. */
+  /** Fails with `offline` when there is no connection or no answer comes. */
   ask<Name extends keyof Calls>(call: Name, ...args: Parameters<Calls[Name]>): Promise<ReturnType<Calls[Name]>> {
     return this.answerTo(call, args, false);
   }
 
-  /** Waits for the answer however long the line is lost. */
+  /** Waits for the answer, however long the connection is lost. */
   insist<Name extends keyof Calls>(call: Name, ...args: Parameters<Calls[Name]>): Promise<ReturnType<Calls[Name]>> {
     return this.answerTo(call, args, true);
   }
 
-  /** Takes back what waits for a line. It is never answered. */
+  /** Drops the calls of this name that wait for a connection. Their promises never end. */
   giveUp(call: keyof Calls) {
     if (this.state.value === 'open') return;
     for (const [id, { ask, lasting }] of this.questions) if (lasting && ask.call === call) this.questions.delete(id);
   }
 
-  /** Hears the first answer and each change. It is asked for again after a lost line, and then heard anew. */
+  /** Tells the first answer and each change. After a lost connection it asks again and tells the new answer. */
   watch<Name extends keyof Watches>(
     call: Name,
     args: Parameters<Watches[Name]>,

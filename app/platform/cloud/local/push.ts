@@ -6,11 +6,11 @@ import type { Line } from './line';
 const TOPICS = 'LOCAL_CLOUD_TOPICS';
 const TOKEN = 'LOCAL_CLOUD_PUSH_TOKEN';
 
-/** Messages reach the app while it is open. Notifications of the system are none of the local cloud's. */
+/** Messages only reach the open app. The local cloud makes no notifications of the system. */
 export function createPush(line: Line, storage: Storage): Push {
   const restored = storage.get(TOPICS).then((text) => new Set<string>(text ? JSON.parse(text) : []));
 
-  /** Without a line this is made up for when it opens. */
+  /** Without a connection this fails, and happens again when there is one. */
   const tellTopics = async () => line.ask('followTopics', [...(await restored)]).catch(() => {});
   line.state.follow((state) => {
     if (state === 'open') void tellTopics();

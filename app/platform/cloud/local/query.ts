@@ -1,6 +1,6 @@
 import { CloudError, type Comparison, type Fields, type Found, type Query } from '../types';
 
-/** What a query finds among the documents of its collection. */
+/** The documents of a collection that match a query, in its order. */
 export function answerQuery(query: Query<unknown>, documents: Iterable<Found>): readonly Found[] {
   const { where = [], orderBy = [], limit, startAfter } = query;
   if (where.some(([, , value]) => value === undefined)) throw new CloudError('invalid');
@@ -36,25 +36,25 @@ export function answerQuery(query: Query<unknown>, documents: Iterable<Found>): 
     .map(({ document }) => document);
 }
 
-/** Whether a document belongs to an answer, apart from the page and its length. */
+/** Whether a document matches the query, apart from `startAfter` and `limit`. */
 export const isWanted = (query: Query<unknown>, fields: Fields): boolean =>
   (query.where ?? []).every(([field, is, value]) => holds(is, valueAt(fields, field), value)) &&
   (query.orderBy ?? []).every(([field]) => valueAt(fields, field) !== undefined);
 
-/** A range puts its documents in order too. */
+/** Documents are also sorted by the field that has a range. */
 function ordersOf({ where = [], orderBy = [] }: Query<unknown>): NonNullable<Query['orderBy']> {
   const ranges = where.filter(([, is]) => is !== '==' && is !== 'array-contains').map(([field]) => field);
   const unordered = new Set(ranges.filter((range) => !orderBy.some(([field]) => field === range)));
   return [...orderBy, ...[...unordered].sort().map((field) => [field, orderBy.at(-1)?.[1]] as const)];
 }
 
-/** A dotted name reaches into maps, and into nothing else. */
+/** A dotted name reaches into maps only, not into lists. */
 const valueAt = (fields: Fields, field: string): unknown =>
   field
     .split('.')
     .reduce<unknown>((value, name) => (isMap(value) && Object.hasOwn(value, name) ? value[name] : undefined), fields);
 
-/** Values of another kind never match, and neither does a missing field. */
+/** A missing field never matches, nor does a value of another type. */
 function holds(is: Comparison, value: unknown, other: unknown): boolean {
   if (is === 'array-contains') return Array.isArray(value) && value.some((item) => isSame(item, other));
   if (value === undefined || kindOf(value) !== kindOf(other)) return false;
@@ -77,7 +77,7 @@ export const isMap = (value: unknown): value is Fields => kindOf(value) === KIND
 
 export const isSame = (a: unknown, b: unknown): boolean => a === b || compareValues(a, b) === 0;
 
-/** In order of kind, then of value. */
+/** Sorts by type first, then by value. */
 function compareValues(a: unknown, b: unknown): number {
   const kind = kindOf(a);
   if (kind !== kindOf(b)) return kind - kindOf(b);
@@ -110,11 +110,11 @@ const sortedEntries = (map: Fields) =>
     .filter(([, value]) => value !== undefined)
     .sort(([a], [b]) => compareTexts(a, b));
 
-/** What is not a number comes before all numbers. */
+/** `NaN` comes before all numbers. */
 const compareNumbers = (a: number, b: number) =>
   Number.isNaN(a) || Number.isNaN(b) ? Number(Number.isNaN(b)) - Number(Number.isNaN(a)) : a < b ? -1 : a > b ? 1 : 0;
 
-/** By characters, as the school's texts are stored, and not by halves of them, as JavaScript compares. */
+/** By code points, as the database does. JavaScript's own comparison goes by UTF-16 units. */
 function compareTexts(a: string, b: string): number {
   if (a === b) return 0;
   let i = 0;
