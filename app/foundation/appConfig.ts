@@ -1,7 +1,7 @@
 import { settings } from '@/settings';
 import type { LoginType } from './routes';
 
-/** How an account signed in. */
+/** How a person signed in on this device. */
 export interface LoginTypeRecord {
   readonly loginType: LoginType;
   readonly TEXT?: string;
@@ -18,7 +18,7 @@ const APP_CONSTANTS = {
 
 export default APP_CONSTANTS;
 
-/** Fixed records of the school. These are the local cloud's. */
+/** Keys of records that the school has fixed. The defaults are those of the local cloud. */
 const RECORD_IDS = {
   PROGRAM: 'localProgram00000001',
   UNIVERSITY_LEVEL: 'localLevel0000000001',
@@ -36,7 +36,7 @@ export const CONFIG = {
   FOLDER_NAME: 'TERM20200403',
 } as const;
 
-/** Stored whole on the device. */
+/** One of these records is stored whole on the device. */
 export const LOGIN_TYPE_OBJ = {
   STUDENT: { loginType: 'STUDENT', TEXT: 'Student Account' },
   PARENT: { loginType: 'PARENT', TEXT: 'Parent Account' },

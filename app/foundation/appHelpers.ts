@@ -8,14 +8,14 @@ import type { Blank, Student, StudentIdentity, TrainingFeeSummary } from './reco
 export { shuffle, userObj } from './commonUtils';
 export { htmlToString } from './formatUtils';
 
-/** Compares the given fields, or all, by what they hold. Functions count as equal. */
+/** Whether two objects hold the same in the given fields, or in all. Functions count as equal. */
 export function isEquivalent<T extends object>(first: T, second: T, keys?: readonly (keyof T)[]): boolean {
   const names = keys ?? (Object.keys(first) as (keyof T)[]);
   if (!keys && names.length !== Object.keys(second).length) return false;
   return names.every((name) => JSON.stringify(first[name]) === JSON.stringify(second[name]));
 }
 
-/** For rows of a list: whether they can stay as they are drawn. */
+/** For `memo` around the rows of a list: whether a row can stay as it is drawn. */
 export const memoIsEquivalent = <Props extends object>(before: Props, after: Props): boolean =>
   isEquivalent(before, after);
 
@@ -57,5 +57,5 @@ export const removeSpecX = (margin: number): number => (hasNotch ? 0 : margin);
 export const trainingFeeObj = (fee: Blank<TrainingSchoolFee>): TrainingFeeSummary | null =>
   summaryOf(fee, 'amount', 'fee', 'paymentOption');
 
-/** Less than the others of this name know. */
+/** Gives fewer fields than the functions of this name elsewhere. */
 export const studentObj: (student: Blank<Student>) => StudentIdentity | null = studentIdentity;

@@ -12,10 +12,10 @@ for (const plugin of [advancedFormat, calendar, localizedFormat, relativeTime, u
 
 export { dayjs };
 
-/** A point in time as records hold it. Copies that were kept as JSON hold a text, and some old ones whole seconds. */
+/** A time as records hold it. Copies in JSON hold a text, and some old ones whole seconds. */
 export type Time = Date | number | string | { readonly seconds: number };
 
-/** Nothing means now. */
+/** Without a time, now. */
 export function toDate(time?: Time | null): Date {
   if (time === null || time === undefined) return new Date();
   if (time instanceof Date) return time;
@@ -23,7 +23,7 @@ export function toDate(time?: Time | null): Date {
   return dayjs(time).toDate();
 }
 
-/** An empty text for what is no date. */
+/** Gives an empty text for anything that is not a date. */
 export function formatDate(time: Time | null | undefined, pattern: string, language: 'en' | 'km' = 'en'): string {
   const date = dayjs(toDate(time));
   return date.isValid() ? date.locale(language).format(pattern) : '';
@@ -37,5 +37,5 @@ export function readDay(day: number | string): Date {
   return midnight.getMonth() === month - 1 ? midnight : new Date(NaN);
 }
 
-/** The clock of the school, wherever the device is. Cambodia has no summer time. */
+/** A time by the clock of the school, wherever the device is. Cambodia has no summer time. */
 export const inPhnomPenh = (time?: Time | null) => dayjs(toDate(time)).utcOffset(7 * 60);

@@ -3,7 +3,7 @@ import { pageKeyMS as pageKeyMSOf, toNull } from './commonUtils';
 import { formatDate, inPhnomPenh, readDay, type Time } from './dates';
 import type { AccountSummary, Author, Blank } from './records/summaries';
 
-/** Unlike its twin of `commonUtils`, without the documents' ids. */
+/** Leaves out the ids of the documents, unlike the function of this name in `commonUtils`. */
 export const pushToArray = <Stored>(answer: Answer<Stored>): readonly Stored[] =>
   answer.documents.map(({ fields }) => fields);
 

@@ -30,7 +30,7 @@ export const exerciseRoutes = [
 
 export type ExerciseRoute = (typeof exerciseRoutes)[number];
 
-/** The page for an activity. Nothing for what the app does not know. */
+/** The page for an activity. Undefined for kinds that the app does not know. */
 export const exerciseRouteOf = (kind: Maybe<string>, skill: Maybe<string>): ExerciseRoute | undefined =>
   exerciseRoutes.find((route) => route === `${kind}_${skill}`);
 

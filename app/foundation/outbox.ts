@@ -2,20 +2,20 @@ import type { Act, Keyed, Listed, Picked, SendResult, SentFile } from './records
 
 export const SENT: SendResult = { sent: true, failedFiles: [] };
 export const WAITING: SendResult = { sent: false, failedFiles: [], isWaiting: true };
-/** The school has the same already, or something newer takes its place. */
+/** Nothing was sent, since the school has the same already or something newer replaces it. */
 export const NOTHING_NEW: SendResult = { sent: false, failedFiles: [], unchanged: true };
 
 export const nameOf = (file: Picked) => ('filename' in file ? file.filename : file.name);
 
 export const hasArrived = ({ downloadUrl }: SentFile) => !!downloadUrl;
 
-/** How the sending ended of what is back where it was written. */
+/** The result of something that was refused in part or as a whole. */
 export const resultOf = ({ files, isRest = false }: Act): SendResult => ({
   sent: isRest,
   failedFiles: files.filter((file) => !hasArrived(file)).map(nameOf),
 });
 
-/** What is on its way, as entries of the page's list, which may hold them already. */
+/** Things on their way to the school, as entries for the page's list. Those that the list already has are left out. */
 export function entriesOf<Done extends Act, Entry extends Keyed>(
   acts: readonly Done[],
   entryOf: (act: Done) => Entry,
@@ -28,7 +28,10 @@ export function entriesOf<Done extends Act, Entry extends Keyed>(
     .filter(({ key }) => !known.has(key));
 }
 
-/** For callers that only want to hear of an end: what waits, or belongs to who signed out meanwhile, has none. */
+/**
+ * For callers that only ask whether it was sent. Nothing is told of what still waits, or of a person who has signed out
+ * meanwhile.
+ */
 export function tellEnd({ sent, isWaiting, unchanged }: SendResult, done?: (isSent: boolean) => void) {
   if (!isWaiting && !unchanged) done?.(sent);
 }

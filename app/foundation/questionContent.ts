@@ -1,6 +1,6 @@
 import type { Keyed, Maybe, StatusRecord } from './records/common';
 
-/** The kinds of pieces that questions are made of, and those of whole questions. */
+/** The kinds of segments in a question. The first two are also kinds of whole questions. */
 export const MATH_TYPE = {
   Text: { key: 1, text: 'Text' },
   Math: { key: 2, text: 'MathType' },
@@ -10,11 +10,11 @@ export const MATH_TYPE = {
   Enter: { key: 10, text: 'Enter' },
 } as const satisfies Record<string, StatusRecord>;
 
-/** A piece of a question or an answer: HTML, TeX, or the answer that belongs into a blank. */
+/** A piece of a question or an answer: HTML, TeX, or the right answer for a blank. */
 export interface ContentSegment extends Keyed {
   readonly type?: Maybe<StatusRecord>;
   readonly text?: Maybe<string>;
-  /** A blank, whatever its kind. */
+  /** Marks a blank of any kind. */
   readonly isFill?: boolean;
 }
 
@@ -29,10 +29,10 @@ export const isEnter = isOf(MATH_TYPE.Enter);
 export const isFormula = isOf(MATH_TYPE.Math, MATH_TYPE.FillMath);
 export const isBlank = (piece: ContentSegment) => !!piece.isFill || isFillKind(piece);
 
-/** A sign of money, `\$`, and a new row that begins with a bracket, `\\(`, are no delimiters. */
+/** `\$` is a dollar sign, and `\\(` a new line that begins with a bracket: neither is a delimiter. */
 const DELIMITER = /(?<!\\)(?:\$+|\\[()])/;
 
-/** A stored formula as a typesetter reads it: without its delimiters, and with the words around them as words. */
+/** Turns a stored formula into TeX: without its delimiters, and with the words around it as text. */
 export function texOf(stored: string): string {
   const parts = stored.split(DELIMITER);
   const isMath = (index: number) => parts.length < 3 || index % 2 === 1;

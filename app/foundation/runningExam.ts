@@ -2,13 +2,18 @@ import type { ActiveExam, Maybe, StudentProfile } from './records';
 
 type Markers = Pick<StudentProfile, 'classwork' | 'schoolExam'>;
 
-/** The exam site takes the mark off a student who has finished. Should it forget that, the mark means nothing later. */
+/**
+ * The exam site removes the mark from a student who has finished. If it fails to, the mark is ignored after the end.
+ */
 const isOver = (exam: Maybe<ActiveExam>, now: Date) => !!exam?.endDateTime && exam.endDateTime <= now;
 
-/** The exam or homework that a student is in the middle of. */
+/** The exam or homework that the student has started and not finished. */
 export const runningExam = ({ schoolExam, classwork }: Markers, now: Date): ActiveExam | undefined =>
   [isOver(schoolExam, now) ? null : schoolExam, classwork].find((exam) => exam?.startDate) ?? undefined;
 
-/** What opens when a student comes in: also a mark that means nothing any more, since only its page can say so. */
+/**
+ * The exam to open when a student signs in. This includes one whose time is over, since only the exam page can tell how
+ * it ended.
+ */
 export const examToOpen = (markers: Markers, now: Date): ActiveExam | undefined =>
   runningExam(markers, now) ?? (markers.schoolExam?.startDate ? markers.schoolExam : undefined);

@@ -2,7 +2,7 @@ import type { Maybe } from './records/common';
 
 const fold = (text: string) => text.normalize('NFKC').toLowerCase();
 
-/** The rows in which each word of the search stands somewhere, in their own order. An empty search finds all. */
+/** The rows that contain each word of the search. An empty search finds all. */
 export function findRows<Row>(
   rows: readonly Row[],
   search: string,

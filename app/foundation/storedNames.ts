@@ -1,9 +1,9 @@
 import { pageKeyMS, removeSpecialStr } from './commonUtils';
 import { createId } from './refs/cloudRefs';
 
-// Where files are stored. Each kind keeps the names that the school's other programs know.
+// The paths of stored files. Other programs of the school know these names.
 
-/** Another app may have made up the name. With more than its last segment the file would end up elsewhere. */
+/** Names come from other apps and may contain a path, which would store the file elsewhere. */
 export const lastSegment = (name: string) => name.replace(/^.*[/\\]/s, '');
 
 /** Like `photo/202601311430001230face.jpg`. */

@@ -1,7 +1,7 @@
 import type { Maybe } from '../records/common';
 import type { SkillAverage } from '../records/english';
 
-/** A field, or with dots one inside it: `time.start`. */
+/** The name of a field, or with dots one inside it: `time.start`. */
 export type FieldPath<T> = Extract<keyof T, string> | `${Extract<keyof T, string>}.${string}`;
 
 export const fieldOf = (record: object | undefined, path: string): unknown =>
@@ -25,7 +25,7 @@ export const orderByAsc = <T extends object>(list: Maybe<readonly T[]>, field: F
 export const orderByDesc = <T extends object>(list: Maybe<readonly T[]>, field: FieldPath<T>): T[] =>
   sorted(list, field, -1);
 
-/** The first entry of each value of `uniqueField`. */
+/** Only the first entry for each value of `uniqueField`. */
 export function groupBy<T extends object>(
   list: Maybe<readonly T[]>,
   uniqueField: FieldPath<T>,
@@ -44,8 +44,8 @@ export type Group<T, Field extends string> = {
 } & { readonly data: readonly T[] };
 
 /**
- * The entries by the value of a field. Groups stand as their values first appear, but whole numbers such as date keys
- * come first and ascend, as the fields of any object do.
+ * Groups the entries by the value of a field. Groups stand as their values first appear, but whole numbers such as date
+ * keys come first and ascend, as the fields of any object do.
  */
 export function groupByData<T extends object, Field extends FieldPath<T>>(
   list: Maybe<readonly T[]>,
@@ -61,14 +61,14 @@ export function groupByData<T extends object, Field extends FieldPath<T>>(
   return Object.values(groups).map((data) => ({ [field]: fieldOf(data[0], field), data }) as Group<T, Field>);
 }
 
-/** The list with the entry last, in place of those with the same key. */
+/** A copy of the list with the entry at its end. Others with the same key are left out. */
 export const pushObjArray = <T extends object>(
   list: Maybe<readonly T[]>,
   entry: T,
   keyField: FieldPath<T> | 'key' = 'key',
 ): T[] => [...(list ?? []).filter((other) => fieldOf(other, keyField) !== fieldOf(entry, keyField)), entry];
 
-/** The list with the entry in the place of the first with the same key, or last. */
+/** A copy of the list in which the entry replaces the first with the same key, or comes last. */
 export function updateObjArray<T extends object>(
   list: Maybe<readonly T[]>,
   entry: T,
@@ -80,7 +80,7 @@ export function updateObjArray<T extends object>(
   return entries;
 }
 
-/** The list with the text last, once. */
+/** A copy of the list with the text at its end, and only there. */
 export const pushStringArray = <Text extends string>(list: Maybe<readonly Text[]>, text: Text): Text[] => [
   ...removeStingArray(list, text),
   text,
@@ -92,7 +92,7 @@ export const removeObjArray = <T extends { readonly key?: unknown }>(list: Maybe
 export const removeStingArray = <Text extends string>(list: Maybe<readonly Text[]>, text: Text): Text[] =>
   (list ?? []).filter((other) => other !== text);
 
-/** 0 for whatever is not a number. */
+/** 0 for anything that is not a number. */
 export const toNumber = (value: unknown): number => Number(value) || 0;
 
 export const sumArrayElement = (list: readonly unknown[]): number =>
@@ -103,7 +103,7 @@ export const sum = <T extends object>(list: readonly T[], field: FieldPath<T>): 
 
 const SKILLS = ['vocabulary', 'grammar', 'reading', 'listening', 'speaking'] as const;
 
-/** How well each skill went on average, over the results that tell of it. */
+/** The average of each skill, over the results that have it. */
 export const sumSkills = (results: readonly { readonly skills?: readonly SkillAverage[] }[]) =>
   SKILLS.map((key) => {
     const averages = results.flatMap(({ skills }) => skills?.find((skill) => skill.key === key) ?? []);

@@ -6,7 +6,7 @@ import { dateKeyToDate } from './timeKeys';
 export const generate_trx_id = (options: { readonly serial_number?: number }): string =>
   `S${toNumber(options.serial_number) + 1}`;
 
-/** Tells whether the same person registers for a test again: first name, last name, day of birth, gender. */
+/** Two registrations of one person for a test have the same key: first name, last name, day of birth, gender. */
 export const createUniqueKey = (
   firstName: string,
   lastName: string,

@@ -1,6 +1,6 @@
 import type { Maybe } from '../records/common';
 
-/** Shuffles the list itself. */
+/** Shuffles the given list itself, not a copy. */
 export function shuffle<T>(list?: Maybe<T[]>): T[] {
   if (!list) return [];
   for (let last = list.length - 1; last > 0; last -= 1) {
@@ -17,11 +17,11 @@ const withShuffled = <T extends object>(record: T, field: keyof T): T => {
   return Array.isArray(items) ? { ...record, [field]: shuffleArray(items) } : record;
 };
 
-/** The same questions, each with the list in `field` in another order. */
+/** Copies of the questions, each with the list in `field` shuffled. */
 export const shuffleAnswer = <T extends object>(list: Maybe<readonly T[]>, field: keyof T): readonly T[] | undefined =>
   list?.map((entry) => withShuffled(entry, field));
 
-/** The same for the list that a record holds in `listField`. */
+/** Copies of the records, with the list in `field` shuffled in each entry of `listField`. */
 export function shuffleData<Inner extends object, ListField extends string>(
   record: Maybe<{ readonly [Name in ListField]?: Maybe<readonly Inner[]> }>,
   listField: ListField,
@@ -35,6 +35,6 @@ export const shuffleExercise = <T>(list: Maybe<readonly T[]>): T[] | undefined =
 
 const DRAWN = 12;
 
-/** The set with some of its questions, drawn at random. */
+/** A copy of the set with some of its questions, drawn at random. */
 export const randomQuestions = <Set extends { readonly questions?: Maybe<readonly unknown[]> }>(set: Set): Set =>
   set.questions ? { ...set, questions: shuffleArray(set.questions).slice(0, DRAWN) } : set;

@@ -1,9 +1,10 @@
 import type { Answer, Document } from '@/platform/cloud/types';
 
-/** A document's fields behind its id. A field of its own named `id` wins. */
+/** The fields of a document, and its id. If it has a field named `id`, that one wins. */
 export type Identified<Stored> = { readonly id: string } & Stored;
 
-// The cloud layer hands out the same fields until a document changes, and so do these, or every row would be drawn anew.
+// Gives the same object for the same fields, which the cloud keeps until the document changes. Otherwise every row
+// would be drawn anew.
 const records = new WeakMap<object, object>();
 
 function identified<Stored extends object>(id: string, fields: Stored): Identified<Stored> {

@@ -2,11 +2,11 @@ import type { AcademicTerm, ClassSession } from '../records/classes';
 import type { Keyed, Named } from '../records/common';
 import type * as Short from '../records/summaries';
 
-/** Nothing, in whichever form, becomes null, which documents can hold. */
+/** Documents can hold null, but not undefined. */
 export const toNull = <Value>(value: Value | null | undefined): Value | null =>
   value === undefined || value === '' ? null : value;
 
-/** The key of a record, unchanged, and the named fields. Nothing for no record. */
+/** The key of a record, unchanged, and the named fields. Null when there is no record. */
 export function summaryOf<Whole extends Partial<Keyed>, Field extends keyof Whole>(
   whole: Short.Blank<Whole>,
   ...fields: readonly Field[]

@@ -8,7 +8,7 @@ export const removeSpecialStr = (text?: Maybe<string>): string => text?.replace(
 
 export const removeSpecialStrAdd_ = (text?: Maybe<string>): string => text?.replace(/[^A-Za-z0-9]/g, '-') ?? '';
 
-/** ".pdf" of "book.pdf". A name without a dot counts as an extension: files on devices are named so. */
+/** ".pdf" for "book.pdf". A name without a dot counts as an extension: files on devices are named in this way. */
 export const splitExtension = (name?: Maybe<string>): string => (name ? `.${name.split('.').pop()}` : '');
 
 export const materialWebIcon = (name: string): string => name.replace('_', '-');

@@ -1,6 +1,6 @@
 import { dayjs, formatDate, toDate, type Time } from '../dates';
 
-/** A stored time to the whole second. Nothing means now. */
+/** The time without its milliseconds. Without a time, now. */
 export function timestampToDate(timestamp?: Time | null): Date {
   const date = toDate(timestamp);
   return timestamp === null || timestamp === undefined ? date : new Date(Math.floor(date.getTime() / 1000) * 1000);
@@ -40,7 +40,7 @@ export const TimeLeft = (from?: Time | null, to?: Time | null): number =>
 
 export const timeLeftSecond = (from?: Time | null, to?: Time | null): number => Math.trunc(TimeLeft(from, to));
 
-/** Moves the given date itself, and gives a copy of it. */
+/** Changes the given date itself, and returns a copy of it. */
 export function timeStampAdd30min(date: Date): Date {
   date.setTime(date.getTime() + 30 * 60_000);
   return new Date(date);

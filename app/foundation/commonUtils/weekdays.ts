@@ -11,10 +11,10 @@ export const WEEKDAYS: readonly Weekday[] = [
   'sunday',
 ];
 
-/** -1 for whatever is not a lower-case weekday, so that it comes before Monday. */
+/** -1 for anything but a weekday in lower case, which then comes before Monday. */
 const rank = (day: unknown): number => WEEKDAYS.findIndex((weekday) => weekday === day);
 
-/** Sorts the list itself. */
+/** Sorts the given list itself, not a copy. */
 export const sortArrayDay = <Day extends string>(days: Day[]): Day[] =>
   days.sort((a, b) => rank(a.trim()) - rank(b.trim()));
 

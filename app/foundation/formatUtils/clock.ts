@@ -12,11 +12,11 @@ export const getExpiredInHourMinute = (key: DateKey): string => formatDate(Strin
 /** The hour at school as a number: 8.05 for 08:05, 17.3 for 17:30. */
 export const toHourMM = (time?: Time | null): number => Number(inPhnomPenh(time).format('H.mm'));
 
-/** When a lecturer's attendance closes: after half an hour, if no minutes are set. */
+/** When the check-in that a lecturer opens will close: after half an hour, unless minutes are set. */
 export const getExpiredAttendance = (time?: Time | null, minutes?: number | null): Date =>
   new Date(dateOf(time).getTime() + (minutes || 30) * MINUTE);
 
-/** When the minutes are over, but not after the end. */
+/** The time after so many minutes, but at most `end`. */
 export const getExpiredFromDurationAndDate = (start: Time, minutes: number, end: Time): Date =>
   new Date(Math.min(dateOf(start).getTime() + minutes * MINUTE, dateOf(end).getTime()));
 
@@ -28,7 +28,7 @@ function minutesOfDay(text: string): number {
   return (afternoon && hours < 12 ? hours + 12 : hours) * 60 + Number(minute);
 }
 
-/** The time from which an exam can be taken on its day, and the time until which it can. */
+/** The times of the day from which and until which an exam can be taken. */
 export function fromDateToDateCustomHours(
   day: Time | null | undefined,
   fromText: string,

@@ -45,7 +45,7 @@ export const toDueDateKhTime: DateText = (time) => formatDate(time, 'LL', 'km');
 /** 05-មីនា-2024 */
 export const toDateKh_V: DateText = (time) => formatDate(time, 'DD-MMMM-YYYY', 'km');
 
-/** The months as texts beside a day spell them. Two differ from those of whole dates. */
+/** The months as they are written beside a day. Two differ from those of whole dates. */
 const KHMER_MONTHS: Readonly<Record<string, string>> = {
   january: 'មករា',
   february: 'កុម្ភៈ',

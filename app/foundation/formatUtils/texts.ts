@@ -23,13 +23,13 @@ interface TwoLanguages {
   readonly khmer_text?: Maybe<string>;
 }
 
-/** What a class teaches. */
+/** The name of the subject that a class teaches. */
 export function subjectIn(language: Language, { schedule_subject }: SelectedClass): string {
   const { name, name_en } = schedule_subject?.subject ?? {};
   return (language === 'kh' ? name : name_en) ?? '';
 }
 
-/** What a record is called in the language, or in the other one where the school has written only that. */
+/** A record's name in this language, or in the other one when the school has written only that. */
 export function textIn(language: Language, record: Maybe<TwoLanguages>): string {
   const khmer = record?.khName || record?.khmer_text;
   const english = record?.name || record?.text;

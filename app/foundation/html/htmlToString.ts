@@ -1,7 +1,7 @@
 import type { Maybe } from '../records/common';
 import { decodeEntities, isBlock, partsOf, type Tag } from './markup';
 
-/** Stands where a block begins or ends. Several in a row are one end of a line. */
+/** Marks where a block begins or ends. Several in a row make one line break. */
 const EDGE = '\f';
 
 function replacement({ name, closes }: Tag): string {
@@ -11,7 +11,7 @@ function replacement({ name, closes }: Tag): string {
   return isBlock(name) ? EDGE : '';
 }
 
-/** What a reader sees of a piece of HTML, without any formatting: a line for each paragraph, entry or row. */
+/** The text of a piece of HTML without its formatting. Each paragraph, list entry or table row has a line. */
 export const htmlToString = (html?: Maybe<string>): string =>
   decodeEntities(
     Array.from(partsOf((html ?? '').replace(/\s+/g, ' ')), (part) =>

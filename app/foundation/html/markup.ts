@@ -35,7 +35,7 @@ export function* partsOf(html: string): Generator<string | Tag> {
 const BLOCK =
   /^(address|article|aside|blockquote|body|dd|div|dl|dt|fieldset|figcaption|figure|footer|form|h[1-6]|header|hr|li|main|nav|ol|p|pre|section|table|tr|ul)$/;
 
-/** Whether it stands on lines of its own. */
+/** Whether the element starts on a new line. */
 export const isBlock = (name: string) => BLOCK.test(name);
 
 const LATIN_1 =

@@ -2,7 +2,7 @@ import { openable } from '@/platform/links/openable';
 import type { Maybe } from '../records/common';
 import { decodeEntities, isBlock, partsOf, type Tag } from './markup';
 
-/** How a piece of a line looks. Only what stands here is taken over from stored HTML. */
+/** How a piece of a line looks. All other formatting of stored HTML is ignored. */
 export interface Look {
   readonly bold?: boolean;
   readonly italic?: boolean;
@@ -23,7 +23,7 @@ export interface Place {
   readonly heading?: boolean;
   readonly quoted?: boolean;
   readonly align?: 'left' | 'center' | 'right' | 'justify';
-  /** In how many lists it stands. */
+  /** The number of lists around it. */
   readonly depth: number;
 }
 
@@ -39,7 +39,7 @@ interface Element {
   readonly name: string;
   readonly look: Look;
   readonly place: Place;
-  /** Where its blocks go: cells of a table have their own ones. */
+  /** Where its content is added. Cells of a table each have their own list. */
   readonly blocks: RichBlock[];
   readonly cells?: RichBlock[][];
   readonly list?: { readonly ordered: boolean; items: number };
@@ -62,11 +62,13 @@ const isAlign = (text = ''): text is NonNullable<Place['align']> => ALIGN.test(t
 
 const isCell = (name: string) => name === 'td' || name === 'th';
 
-/** Deeper ones are no text that somebody wrote. */
+/** Elements that are nested deeper are ignored: nobody writes such a text. */
 const DEEPEST = 60;
 const SHOWN_PICTURE = /^(https?:|data:image\/)/i;
 
-/** Patterns also take names without a value. Otherwise a long one would be looked through again from each letter. */
+/**
+ * The patterns also match names without a value. Otherwise a long one would be searched again from each of its letters.
+ */
 function pairs(text: string, pattern: RegExp): Readonly<Record<string, string | undefined>> {
   const found = Array.from(text.matchAll(pattern), ([, name = '', ...values]) => {
     const value = values.find((each) => each !== undefined);
@@ -109,7 +111,7 @@ function placeOf(name: string, attributes: ReturnType<typeof attributesOf>, { de
 class Reader {
   readonly blocks: RichBlock[] = [];
   private readonly open: Element[] = [{ name: '', look: {}, place: { depth: 0 }, blocks: this.blocks }];
-  /** Their texts are put together at the end: a long one that is copied at each piece takes minutes. */
+  /** The pieces are only joined at the end. A long text that is copied at every piece takes minutes. */
   private runs: { pieces: string[]; look: Look }[] = [];
   private marker?: string;
 
@@ -129,7 +131,7 @@ class Reader {
     else this.runs.push({ pieces: [added], look });
   }
 
-  /** Ends the paragraph. One without letters leaves no gap. */
+  /** Ends the paragraph. An empty one is left out, so that it makes no gap. */
   endBlock() {
     const runs = this.runs.map(({ pieces, look }) => ({ text: decodeEntities(pieces.join('')), look }));
     this.runs = [];
@@ -157,7 +159,7 @@ class Reader {
     const inner: Element = {
       ...current,
       name,
-      // The same object for the same look: its texts are one run.
+      // Text with the same look object joins the run before it.
       look: Object.keys(look).length ? { ...current.look, ...look } : current.look,
       place: { ...current.place, ...placeOf(name, attributes, current.place) },
       ...(/^[uo]l$/.test(name) && { list: { ordered: name === 'ol', items: 0 } }),
@@ -182,7 +184,7 @@ class Reader {
     if (at > 0) this.open.length = at;
   }
 
-  /** Writers leave out the end of these where the next one begins. */
+  /** Closes elements whose end tag may be left out, such as `</li>` before the next `<li>`. */
   private closeBefore(name: string) {
     const at = this.open.findLastIndex((other) => other.name === name || (isCell(name) && isCell(other.name)));
     const around = this.open.findLastIndex((element) => /^([uo]l|table)$/.test(element.name));
@@ -204,7 +206,10 @@ class Reader {
   }
 }
 
-/** Stored HTML as paragraphs, pictures and rows that native pieces can draw. `breaks` keeps line breaks within them. */
+/**
+ * Turns stored HTML into paragraphs, pictures and rows that can be drawn without a browser. `breaks` keeps line breaks
+ * within paragraphs.
+ */
 export function richBlocks(html?: Maybe<string>, breaks = false): readonly RichBlock[] {
   const reader = new Reader(breaks);
   for (const part of partsOf(html ?? '')) {

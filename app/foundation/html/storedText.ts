@@ -1,8 +1,8 @@
 import type { Maybe } from '../records/common';
 import { htmlToString } from './htmlToString';
 
-/** "a < b" and "x<y" hold none. */
+/** Finds real tags only: "a < b" and "x<y" have none. */
 const TAG = /<\/?(?:a|b|br|div|em|font|h[1-6]|i|img|li|ol|p|span|strong|table|u|ul)(?:\s*\/?>|\s+[\w-]+\s*=)/i;
 
-/** A text as it reads. Some pages of the school store HTML, others what was typed, with its own lines and signs. */
+/** A stored text without HTML. Some programs of the school store HTML, others plain text, whose lines must stay. */
 export const storedText = (text?: Maybe<string>): string => (text && !TAG.test(text) ? text : htmlToString(text));

@@ -26,7 +26,7 @@ export interface AttendanceSession extends Keyed {
 /** A student's mark for one session. The same record stands under the session, the term and the student's class. */
 export interface StudentCheckIn extends Keyed {
   readonly page_key: DateKey;
-  /** 14 digits, unlike other fields of this name. */
+  /** 14 digits, while other fields of this name have 8. */
   readonly date_key: DateKey;
   readonly created_date: Date;
   readonly created_by: string;
@@ -48,7 +48,7 @@ export interface StudentCheckIn extends Keyed {
   readonly create_date?: Maybe<Date>;
 }
 
-/** What a student's entry and the confirmation of it share. */
+/** Fields that a student's entry shares with its confirmation. */
 interface PolicyOfDay {
   /** The part of the day. */
   readonly policy_hour?: Maybe<{ readonly fromHour: number; readonly toHour: number }>;
@@ -59,9 +59,9 @@ interface PolicyOfDay {
   readonly policy_type?: Maybe<StatusRecord>;
 }
 
-/** That a student came, or did not, in a part of a day: `students/{student}/time_attendance/{key}`, also below the school. */
+/** Whether a student came in a part of a day: `students/{student}/time_attendance/{key}`, also below the school. */
 export interface TimeAttendance extends Keyed, PolicyOfDay {
-  /** Of entries that a card made. */
+  /** Only for entries that were made with a card. */
   readonly scan_card_key: string | null;
   readonly create_type: StatusRecord;
   readonly create_by: Maybe<string>;
@@ -93,7 +93,7 @@ export interface AttendanceMovement extends Keyed {
   readonly schedule_subjectKey?: string;
   readonly scheduleKey?: string;
   readonly batchKey?: string;
-  /** The check-in that it goes with. */
+  /** The key of the `TimeAttendance` that it belongs to. */
   readonly timeAttendanceKey?: string;
   readonly studentKey?: string;
   readonly session?: Maybe<ClassSession>;

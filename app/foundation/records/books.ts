@@ -2,7 +2,7 @@ import type { DocumentRef } from '@/platform/cloud/types';
 import type { AnyRef, DateKey, Keyed, Maybe, StoredFile } from './common';
 import type { StudentProfile } from './people';
 
-/** How the pages of a book look, by the names under which readers of the club have it stored. */
+/** How the pages of a book look. The names are those under which the book club stores it. */
 export interface ReadingSettings {
   readonly flow: 'paginated' | 'scrolled';
   readonly fontsize: number;
@@ -11,14 +11,14 @@ export interface ReadingSettings {
   readonly textColor: string;
 }
 
-/** What the reader reports of a book beside the time. */
+/** What the reader reports of a book, besides the time. */
 export interface ReadingReport extends ReadingSettings {
-  /** Where one reads: an EPUB CFI, or nothing before the book shows. */
+  /** The reader's place as an EPUB CFI. Empty until the book is shown. */
   readonly location: string;
   readonly title: string;
 }
 
-/** A book to be read: one of the reading club with all its fields, or what the library knows of its file. */
+/** A book for the reader: one of the book club with all its fields, or only the file of one in the library. */
 export interface ReadingBook {
   readonly key?: string;
   readonly fileName?: Maybe<string>;
@@ -48,9 +48,9 @@ export interface LibraryBook extends Keyed {
   readonly name?: string;
   /** HTML. */
   readonly description?: Maybe<string>;
-  /** In capitals. The search finds what stands at this text or behind it. */
+  /** In capitals. The search finds the books whose keyword starts with its text or comes after it. */
   readonly keyword?: string;
-  /** The charts and the new books are sections too. */
+  /** The charts and the new books count as sections too. */
   readonly sectionKey?: readonly string[];
   readonly genresKey?: string;
   readonly authorKey?: string;
@@ -59,14 +59,14 @@ export interface LibraryBook extends Keyed {
   readonly bookFileDetail?: Maybe<Partial<Pick<StoredFile, 'downloadUrl' | 'key' | 'filename' | 'fileType'>>>;
   readonly page_key?: DateKey;
   readonly bookClub?: boolean;
-  /** Pages. */
+  /** The number of pages. */
   readonly length?: number;
   readonly words?: number;
-  /** Has the quiz in its `reading_exercises`. */
+  /** The book with the quiz, in its `reading_exercises`. */
   readonly readingBookRef?: Maybe<AnyRef>;
 }
 
-/** Leads to a genre from the top of the library. */
+/** A picture at the top of the library that leads to a genre. */
 export interface BookSlide {
   readonly name?: string;
   readonly nameKh?: string;
@@ -81,7 +81,7 @@ export interface ReadingExercise {
   readonly questions?: readonly unknown[];
 }
 
-/** `student_HVQ/{student}/myBooks/{book}`: a book of the reading club, beside the library's own fields of it. */
+/** `student_HVQ/{student}/myBooks/{book}`: a book of the book club, with the library's own fields. */
 export interface MyBook extends Omit<LibraryBook, 'length'>, ReadingBook {
   readonly key: string;
   readonly coverDownloadUrl?: Maybe<string>;
@@ -96,13 +96,13 @@ export interface ReadingCounters {
   readonly totalMyBooks: number;
   readonly passedBook: number;
   readonly wordsRead: number;
-  /** In milliseconds, as the next one. */
+  /** In milliseconds, as the next field. */
   readonly readTime: number;
   readonly listenTime: number;
   readonly quizAverage: number;
 }
 
-/** `student_HVQ/{student}`: a student in the reading club. */
+/** `student_HVQ/{student}`: a member of the book club. */
 export interface BookClubMember extends Keyed {
   readonly profileRef?: DocumentRef<StudentProfile>;
   readonly currentBook?: Maybe<Partial<MyBook>>;

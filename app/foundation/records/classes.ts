@@ -1,6 +1,6 @@
 import type { DateKey, Keyed, Maybe, Named, StatusRecord } from './common';
 
-/** A year or a term of the school, `academic_year/{key}`. Its key heads every class path. */
+/** A year or a term of the school, `academic_year/{key}`. The path of every class begins with its key. */
 export interface AcademicTerm extends Keyed {
   readonly name?: string;
   readonly code?: string;
@@ -41,7 +41,7 @@ export interface InstructorSummary extends Keyed {
 
 export type Weekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday';
 
-/** An hour of the week at which a class meets. `fromHoursNumber` is the hour as HH.mm. */
+/** A weekly lesson of a class. `fromHoursNumber` is the hour as HH.mm. */
 export interface ClassSession {
   readonly key?: string;
   readonly name?: string;
@@ -59,7 +59,7 @@ export interface Room extends Keyed {
   readonly campus?: Maybe<Named>;
 }
 
-/** The subject as one class teaches it: `subject.name` is Khmer, `name_en` English. */
+/** The subject of a class: `subject.name` is Khmer, `name_en` English. */
 export interface ScheduleSubject extends Keyed {
   readonly subject?: Maybe<Keyed & { readonly name?: string; readonly name_en?: string }>;
   readonly subjectName?: string;
@@ -95,10 +95,10 @@ export interface ClassSchedule extends Keyed {
   readonly total_conference?: number;
 }
 
-/** The class in use. Students' screens add the term; before a class is chosen the record is empty. */
+/** The class that is open. For students it also has the term. Until a class is chosen the record is empty. */
 export type SelectedClass = Partial<ClassSchedule> & { readonly term?: Maybe<AcademicTerm> };
 
-/** A dated meeting of a class, `academic_year/{term}/calendar_schedules/{key}`. */
+/** A meeting of a class on one date, `academic_year/{term}/calendar_schedules/{key}`. */
 export interface CalendarSchedule extends Keyed {
   readonly scheduleKey: string;
   readonly isHoliday: boolean;
@@ -111,10 +111,10 @@ export interface TermSection {
   readonly data: readonly AcademicTerm[];
 }
 
-/** A video meeting of a class: `name` is its address, or nothing for one of the school's own service. */
+/** A video meeting of a class: `name` is its address, or empty for a meeting of the school's own service. */
 export interface ClassMeetingLink extends Keyed {
   readonly name: Maybe<string>;
-  /** Both together join a meeting of the school's own service. */
+  /** With these two, people join a meeting of the school's own service. */
   readonly meetingId?: Maybe<string | number>;
   readonly password?: Maybe<string>;
   readonly message?: Maybe<string>;

@@ -24,7 +24,7 @@ export interface CourseClasswork extends Keyed {
   readonly fileName?: Maybe<string>;
 }
 
-/** What a lecturer can give to a class: a chapter's lessons, works and materials. */
+/** What a lecturer can assign to a class: a chapter's lessons, classwork and materials. */
 export type CourseItem = LessonChapter | CourseLesson | CourseClasswork;
 
 /**
@@ -51,7 +51,7 @@ export interface ClassworkAssignment extends Keyed, Omit<CourseClasswork, 'key'>
 }
 
 export interface AttachedFile extends StoredFile {
-  /** The stored name; `name` is the one that the file had on the device. */
+  /** The name under which it is stored; `name` is the one that it had on the device. */
   readonly filename: string;
   readonly key: string;
 }
@@ -59,12 +59,12 @@ export interface AttachedFile extends StoredFile {
 /** A file of a student's work: one that was handed in before, or one that was just picked. */
 export type WorkFile = AttachedFile | PickedFile;
 
-/** What a student has changed of their work since it was handed in. */
+/** The changes to a student's work that are not handed in yet. */
 export interface WorkDraft {
   readonly picked: readonly PickedFile[];
-  /** Keys of files that were handed in, and are to be left out next time. */
+  /** Keys of files that were handed in before and will be taken out. */
   readonly removed: readonly string[];
-  /** Nothing while it is as it was. */
+  /** Missing as long as the note is unchanged. */
   readonly note?: string;
 }
 
@@ -90,7 +90,7 @@ export interface Submission extends Keyed {
   readonly remark?: Maybe<string>;
 }
 
-/** A student's copy of a work: the assignment with the submission laid over it. */
+/** A student's copy of a work: the assignment, with the fields of the submission in place of its own. */
 export type StudentClasswork = Omit<ClassworkAssignment, keyof Submission> & Submission;
 
 /** `academic_year/{term}/schedules/{class}/groups/{key}` */

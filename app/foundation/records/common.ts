@@ -1,6 +1,6 @@
 import type { DocumentRef, Fields, GeoPoint } from '@/platform/cloud/types';
 
-/** Documents as they are stored. A field that may be missing is marked, one that may be empty holds null. */
+/** The types of stored documents. Fields that may be missing are optional; those that may be empty hold null. */
 export type Maybe<T> = T | null | undefined;
 
 /** A number made of the digits of a date, such as 20260131 or 20260131143000, so that its order is that of time. */

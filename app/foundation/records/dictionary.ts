@@ -1,6 +1,6 @@
-/** A word in the dictionary, as its service answers. People outside the app write it: every part may be missing. */
+/** A word in the dictionary, as its service sends it. Any part may be missing. */
 export interface DictionaryEntry {
-  /** One for each kind of word that it can be. */
+  /** One for each part of speech, such as noun or verb. */
   readonly lexicalEntries?: readonly LexicalEntry[];
 }
 

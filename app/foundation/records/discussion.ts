@@ -1,6 +1,6 @@
 import type { DateKey, Keyed, Maybe, StatusRecord, StoredFile } from './common';
 
-/** Who wrote something, copied from the profile at that moment. */
+/** The author of something, copied from the profile when it was written. */
 export interface AuthorSummary extends Keyed {
   readonly displayName?: Maybe<string>;
   readonly photoURL?: Maybe<string>;
@@ -14,13 +14,13 @@ export interface DiscussionPost extends Keyed {
   readonly status: StatusRecord;
   readonly isEdit: boolean;
   readonly isDeleted: boolean;
-  /** The school's own tools may leave it out. */
+  /** Missing when another program of the school wrote it. */
   readonly created_by?: Maybe<AuthorSummary>;
   readonly created_date: Date;
   readonly discussion: string;
   readonly classKey: string;
   readonly termKey?: string;
-  /** A film of the video platform. Only some of the school's pages add one; without `youtube` it is not played. */
+  /** A film on the video site, which only some programs of the school add. Without `youtube` it is not played. */
   readonly youtube?: Maybe<boolean>;
   readonly youtubeId?: Maybe<string>;
 }
@@ -38,7 +38,7 @@ export interface DiscussionComment extends Keyed {
   readonly status: StatusRecord;
 }
 
-/** A file that was picked and is still on the device. */
+/** A file that was picked, and is still only on the device. */
 export interface PickedAttachment {
   readonly uri: string;
   /** `image`, `video`, `audio` or the media type of a document. */
@@ -49,7 +49,7 @@ export interface PickedAttachment {
   readonly fileType?: string;
 }
 
-/** What somebody wrote and picked, and has not sent. */
+/** What a person has written and picked but not sent. */
 export interface Draft {
   readonly text: string;
   readonly files: readonly PickedAttachment[];
@@ -59,9 +59,9 @@ export interface Draft {
 export interface SendResult {
   readonly sent: boolean;
   readonly failedFiles: readonly string[];
-  /** Not sent, but no failure either: the same is stored already, or on its way. */
+  /** Nothing was sent, which is no failure: the same is stored already, or on its way. */
   readonly unchanged?: boolean;
-  /** There is no line. It stays on the device and goes out by itself. */
+  /** There is no connection. It stays on the device and is sent later by itself. */
   readonly isWaiting?: boolean;
 }
 

@@ -10,7 +10,7 @@ export interface EnglishModule extends Keyed {
   readonly defaultActivityKey?: string;
 }
 
-/** A module with what the student has done of it. */
+/** A module with the student's progress. */
 export interface StudiedModule extends EnglishModule {
   readonly startDate: Date | null;
   readonly endDate: Date | null;
@@ -42,7 +42,7 @@ export interface SkillAverage extends Keyed {
   readonly totalSkillCorrect?: number;
 }
 
-/** How much of something is done and how well, both in percent. */
+/** How much is done, and how well. Both in percent. */
 export interface Progress {
   readonly totalCompleted: number;
   readonly totalCorrect: number;
@@ -54,7 +54,7 @@ export interface LevelProgress extends Keyed {
   readonly lessonDetailRef?: readonly (Keyed & Progress)[];
 }
 
-/** The same for one lesson or skill below the level. */
+/** The student's progress in one lesson or skill below the level. */
 export interface ActivityProgress extends Keyed {
   readonly activityDetailRef?: readonly (Keyed &
     Partial<Progress> & { readonly startDate?: Date; readonly endDate?: Date })[];
@@ -73,18 +73,18 @@ export interface ResourceActivity extends Keyed {
   readonly skillKey?: string;
   readonly skillName?: string;
   readonly hasSubActivity?: boolean;
-  /** One recording for the whole activity. */
+  /** One recording for all of its items. */
   readonly soundDownloadURL?: string;
   readonly reading?: string;
   readonly instruction?: string;
   readonly languageNotes?: string;
   readonly pictureDownloadURL?: string;
-  /** Its film on the video site. */
+  /** The id of its film on the video site. */
   readonly youtubeId?: string;
   readonly grammar?: string;
   readonly exampleQuestion?: string;
   readonly exampleAnswer?: string;
-  /** Into which its words belong. */
+  /** The groups into which its words have to be sorted. */
   readonly groups?: readonly (Keyed & { readonly name?: string })[];
   readonly questions?: readonly ActivityItem[];
   readonly conversations?: readonly ActivityItem[];
@@ -92,12 +92,12 @@ export interface ResourceActivity extends Keyed {
   readonly exercises?: readonly ActivityItem[];
 }
 
-/** What a student gave to one item. Each kind of exercise adds fields of its own. */
+/** The student's answer to one item. Each kind of exercise adds fields of its own. */
 export interface ItemResult extends Keyed, Fields {
   readonly key: string;
   readonly index: number;
   readonly answer?: unknown;
-  /** The most that this try could earn. */
+  /** The highest score that this try could earn. */
   readonly remainingScore: number;
   readonly score: number;
   readonly correct: boolean;
@@ -113,6 +113,6 @@ export interface ActivityResult extends Keyed, Progress {
   readonly startDate: Date;
   readonly endDate: Date;
   readonly subActivityRef: Maybe<readonly ItemResult[]>;
-  /** Of the answered items, the one answered last at the end. */
+  /** The answered items, the latest last. */
   readonly subActivityKey: Maybe<readonly string[]>;
 }

@@ -2,8 +2,8 @@ import type { ClassworkAssignment, CourseClasswork } from './classwork';
 import type { Maybe, StatusRecord } from './common';
 import type { ActiveExam, ExamQuestion, ExamSection } from './exams';
 
-// `school_works/{classwork}_{student}/schoolwork_exams/{key}`: a work as one student got it, with their answers. Its
-// content, the sections and the questions are documents of one collection.
+// `school_works/{classwork}_{student}/schoolwork_exams/{key}`: a student's copy of a work, with the answers. One
+// collection holds its content, its sections and its questions.
 
 /** 1 the content, 2 a section, 3 a question */
 interface Copied {
@@ -26,23 +26,23 @@ export type SectionCopy = ExamSection & OfWork;
 
 export interface QuestionCopy extends ExamQuestion, OfWork {
   readonly sectionKey: string;
-  /** Its place among the questions of its section, from 0. */
+  /** Its position in its section, from 0. */
   readonly shuffleArray: number;
   readonly shuffleOption: number;
-  /** Each kind of question has a form of its own. */
+  /** Its form depends on the kind of question. */
   readonly studentAnswer?: unknown;
   readonly student_answer_at?: Maybe<Date>;
 }
 
-/** The work that runs now, as its page needs it. */
+/** What the page of the running work needs to know. */
 export interface RunningWork {
   readonly data: ExamContent;
-  /** Only when it was begun before, here or on another device. */
+  /** Only set when the work was started before, here or on another device. */
   readonly startDate?: ActiveExam['startDate'];
   /** One of `CLASSWORK_TYPE` */
   readonly type: Maybe<StatusRecord>;
   /** Minutes */
   readonly duration: Maybe<number>;
-  /** Of the assigned work */
+  /** The key of the assigned work */
   readonly classworkKey: ClassworkAssignment['key'];
 }

@@ -3,16 +3,16 @@ import type { AttachedFile } from './classwork';
 import type { DateKey, Keyed, Maybe, Named, StatusRecord } from './common';
 
 /**
- * On a student's profile while a timed exam runs: with `examKey` one of the school, else one of a class. The same fields
- * hold different things in the two.
+ * On a student's profile while a timed exam runs: a school exam if it has `examKey`, else one of a class. The same
+ * fields hold different things in the two.
  */
 export interface ActiveExam {
   readonly startDate?: Maybe<Date>;
   readonly examKey?: string;
   readonly urlExam?: string;
-  /** The assigned work; in a school exam when its subject is examined. */
+  /** The key of the assigned work; in a school exam that of the subject's schedule. */
   readonly classworkKey?: string;
-  /** The class; in a school exam the subject. */
+  /** The key of the class; in a school exam that of the subject. */
   readonly scheduleKey?: string;
   readonly termKey?: string;
   /** Seconds */
@@ -23,15 +23,15 @@ export interface ActiveExam {
   readonly toHours?: string;
 }
 
-/** One of the answers to choose from, or one blank of a sentence with the word that belongs into it. */
+/** An answer to choose from, or a blank of a sentence with its right word. */
 export interface ExamOption extends Keyed {
   readonly name?: Maybe<string>;
   readonly isCorrect?: Maybe<boolean>;
-  /** Its place in the student's copy, from 0. */
+  /** Its position in the student's copy, from 0. */
   readonly shuffleArray?: number;
   /** The model answer to one part of a written question. */
   readonly solution?: Maybe<string>;
-  /** In classwork with formulas, in place of a name. */
+  /** Replaces the name in classwork with formulas. */
   readonly textOptions?: Maybe<readonly ContentSegment[]>;
   readonly file?: Maybe<AttachedFile>;
   readonly selectedAnswer?: unknown;
@@ -47,7 +47,7 @@ export interface ExamQuestion extends Keyed {
   readonly answers?: readonly ExamOption[];
   /** The right answer: a text, or one of `TRUE_FALSE`. */
   readonly answerText?: Maybe<string | Keyed<boolean>>;
-  // In classwork with formulas: the question, and the right answer.
+  // Only in classwork with formulas: the question, and the right answer.
   readonly textQuestions?: Maybe<readonly ContentSegment[]>;
   readonly answerOptions?: Maybe<readonly ContentSegment[]>;
   readonly answerFiles?: Maybe<readonly AttachedFile[]>;
@@ -56,7 +56,7 @@ export interface ExamQuestion extends Keyed {
   readonly updatedAt?: Date;
 }
 
-/** Questions of one kind, and what they are about. */
+/** Questions of one kind, with the text or file that they are about. */
 export interface ExamSection extends Keyed {
   /** One of `EXAM_OBJ` */
   readonly examType?: Maybe<StatusRecord>;
@@ -78,7 +78,10 @@ export interface ExamCategory extends Keyed {
   readonly campusDataKey?: readonly string[];
 }
 
-/** `exam_categories/{exam}/subject_exam_schedule/{key}`: when one subject is examined. Hours are written "07:30 AM". */
+/**
+ * `exam_categories/{exam}/subject_exam_schedule/{key}`: the day and time of one subject's exam. Hours are written
+ * "07:30 AM".
+ */
 export interface SubjectExamSchedule extends Keyed {
   readonly subjectKey: string;
   readonly examCategoryKey?: string;
@@ -88,13 +91,13 @@ export interface SubjectExamSchedule extends Keyed {
   readonly days?: Readonly<Record<string, boolean>>;
 }
 
-/** The same with the times from which and until which it can be taken. */
+/** The schedule, with the times from which and until which the exam can be taken. */
 export interface SubjectExamWindow extends SubjectExamSchedule {
   readonly startDateTime: Date;
   readonly endDateTime: Date;
 }
 
-/** How long a grade has for a subject's exam, and what it can reach. */
+/** For one grade: the duration of a subject's exam, and its highest score. */
 export interface SubjectScore extends Keyed {
   readonly subject?: ExamSubject;
   readonly grade?: Named;
@@ -105,18 +108,20 @@ export interface SubjectScore extends Keyed {
   readonly academicYear?: Maybe<Keyed>;
 }
 
-/** Questions of one kind, from which each student gets some: `exam_categories/{exam}/subjects/{subject}/exercises/{key}` */
+/**
+ * Questions of one kind, of which each student gets a few: `exam_categories/{exam}/subjects/{subject}/exercises/{key}`
+ */
 export interface ExamExercise extends Keyed {
   readonly examCategoryKey: string;
   readonly examSubjectKey: string;
   readonly exercise?: Omit<ExamSection, 'key'> & {
-    /** How many */
+    /** The number of questions that a student gets. */
     readonly random?: number;
     readonly order?: number;
   };
 }
 
-/** The paper that was made up for one student: `exam_categories/{exam}/students/{student}/subjects/{schedule}` */
+/** The exam paper of one student: `exam_categories/{exam}/students/{student}/subjects/{schedule}` */
 export interface SchoolExamPaper extends Keyed {
   readonly subjectExamScheduleKey: string;
   readonly classworkData: Omit<SubjectScore, 'academicYear'> & { readonly exams: readonly ExamSection[] };

@@ -23,18 +23,18 @@ export interface TrainingSchoolFee extends Keyed {
   readonly paymentOption?: Maybe<PaymentOption>;
 }
 
-/** A level of a campus. Its fees stand below the school's own record, the root's tells what is tested. */
+/** A level of a campus. The record below the school holds its fees, the one at the root tells what is tested. */
 export interface TrainingLevel extends Named {
   readonly order?: number;
   readonly program?: Maybe<Keyed>;
   /** The grade, for IEP tests and for DEZ tests. */
   readonly gradeKey?: Maybe<string>;
   readonly grade?: Maybe<Named>;
-  /** Whichever plan is chosen, the administration fee is that of the whole year. */
+  /** The administration fee is that of a whole year, whichever plan is chosen. */
   readonly pay_full_admin_fee?: boolean;
 }
 
-/** The header or one line of an invoice, `students/{student}/invoices/{key}`; all carry the header's key. */
+/** The header of an invoice, or one of its lines: `students/{student}/invoices/{key}`. All have the header's key. */
 export interface Invoice extends Keyed {
   readonly headerRef: string;
   readonly isHeader: boolean;

@@ -37,20 +37,20 @@ export interface GradeComment extends Keyed {
   readonly schedule_subject?: Maybe<ScheduleSubject>;
 }
 
-/** A month of one student, `grade_sheet_batches/{kind}_{month}_{batch}_{student}`. */
+/** The grades of one student in one month, `grade_sheet_batches/{kind}_{month}_{batch}_{student}`. */
 export interface GradeSheetSummary extends Keyed {
   readonly gradingScale?: Maybe<{ readonly grade?: string }>;
   readonly totalAbsent?: Maybe<number>;
   readonly totalPermission?: Maybe<number>;
 }
 
-/** What a card of the list of months hands on. */
+/** The month that was chosen in the list. */
 export interface SelectedGradeSheet {
   readonly gradeSheet: GradeSheet;
   readonly fetchedGrade: GradeSheetSummary | null;
 }
 
-/** A course grade of a student's transcript. */
+/** The grade of one course in a student's transcript. */
 export interface TranscriptCourse extends GradeSheetStudent {
   readonly page_key?: DateKey;
 }
@@ -71,7 +71,7 @@ export interface TranscriptAdmission extends Keyed {
   readonly shift?: Maybe<Named>;
   readonly campus?: Maybe<Named>;
   readonly batchKey?: Maybe<string>;
-  /** 0: the administration fee is still to be paid. */
+  /** 0 as long as the administration fee is not paid. */
   readonly adminFeePeriod?: Maybe<number | string>;
 }
 

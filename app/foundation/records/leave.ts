@@ -8,8 +8,8 @@ export interface LeaveAttachment extends Keyed {
 }
 
 /**
- * A parent asks the school to let a child stay away. It is stored four times under one key: for the child, the school,
- * the campus and the whole system. The school decides on its own copy, and a parent takes it back there.
+ * A parent's request to let a child stay away. It is stored four times under one key: for the child, the school, the
+ * campus and the whole system. The school decides on its own copy, and there a parent also withdraws it.
  */
 export interface LeaveRequest extends Keyed {
   readonly created_at: Date;
@@ -24,7 +24,7 @@ export interface LeaveRequest extends Keyed {
   readonly to_date: Date | null;
   readonly from_date_key: DateKey | null;
   readonly to_date_key: DateKey | null;
-  /** Every day of the leave. */
+  /** Each day of the leave. */
   readonly arrayDates: readonly DateKey[];
   readonly days?: number;
   readonly studentKey: string;

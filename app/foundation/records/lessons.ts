@@ -4,7 +4,7 @@ import type { AuthorSummary } from './discussion';
 export interface LessonAnswer extends Keyed {
   readonly name?: string;
   readonly text?: string;
-  /** In TeX, where the question has formulas. */
+  /** In TeX, if the question has formulas. */
   readonly equation?: Maybe<string>;
   readonly isCorrect?: boolean;
   readonly type?: Maybe<StatusRecord>;
@@ -26,9 +26,9 @@ export interface CourseLesson extends Keyed {
   readonly order?: number;
   readonly page_key?: DateKey;
   readonly date_key?: DateKey;
-  /** The chapter. */
+  /** The key of the chapter. */
   readonly groupKey?: Maybe<string>;
-  /** The course, unlike other fields of this name. */
+  /** The key of the course, unlike other fields of this name. */
   readonly classKey?: Maybe<string>;
   readonly point?: Maybe<number>;
   readonly lessonType?: Maybe<{ readonly key: string; readonly name?: string }>;
@@ -65,7 +65,7 @@ export interface ClassMaterial extends Keyed {
   readonly due_date?: Maybe<Date>;
   readonly lesson?: Maybe<CourseLesson>;
   readonly lessonKey?: string;
-  /** The lecturer left the exercise out. Missing for a material. */
+  /** The lecturer has left out the exercise. Missing for a material. */
   readonly exclude?: boolean;
   readonly classKey?: string;
   readonly termKey?: string;

@@ -3,41 +3,41 @@ import type { DiscussionFile, DiscussionPost, PickedAttachment } from './discuss
 
 export type Picked = PickedAttachment | PickedFile;
 
-/** A picked file on its way to the school. Key and name are made once, so that a second try doubles nothing. */
+/** A picked file on its way to the school. Key and name are made only once, so that a second try makes no copy. */
 export type SentFile<File extends Picked = Picked> = File & {
   readonly key: string;
   readonly storedAs: string;
-  /** From when it is there. */
+  /** Set once the file is uploaded. */
   readonly downloadUrl?: string;
 };
 
 /**
- * What a person did and the school does not have yet: a message, a post, homework.
- * - `going`: it goes out now
- * - `waiting`: it could not, and goes out by itself when there is a line
- * - `refused`: the school did not take it, so it is back where it was written
+ * Something that a person did and the school does not have yet: a message, a post, homework.
+ * - `going`: it is being sent
+ * - `waiting`: there was no connection, so it is sent later by itself
+ * - `refused`: the school did not take it, so it is shown again where it was written
  * - `sent`: the school has it, and the page is about to show that
  */
 export interface Act<What = unknown, File extends Picked = Picked> {
-  /** A message or post gets it as its key. */
+  /** Becomes the key of the message or post. */
   readonly id: string;
   readonly uid: string;
   readonly kind: string;
-  /** The key of what it belongs to: the other person of a chat, the class, the work. */
+  /** The key of the other person in the chat, of the class or of the work. */
   readonly place: string;
   readonly at: Date;
   readonly text?: string;
   readonly files: readonly SentFile<File>[];
   readonly what: What;
   readonly state: 'going' | 'waiting' | 'refused' | 'sent';
-  /** Only these files were refused: the school has all else. */
+  /** The school has all but these files, which were refused. */
   readonly isRest?: boolean;
 }
 
-/** An entry of a page's list. The school may not have it yet. */
+/** An entry of a page's list, which may not be sent yet. */
 export type Listed<Entry> = Entry & { readonly notSentYet?: boolean };
 
-/** One's own post has its files with it until the school has it. */
+/** A person's own post shows its files from the device until the school has it. */
 export interface ListedPost extends Listed<DiscussionPost> {
   readonly ownFiles?: readonly DiscussionFile[];
 }

@@ -94,7 +94,7 @@ export interface StudentBatch extends Named {
 export const batchOf = (profile: Maybe<Partial<StudentProfile>>, program: Maybe<Keyed>): StudentBatch | null =>
   (profile && program && (profile as unknown as Record<string, Maybe<StudentBatch>>)[program.key]) || null;
 
-/** `student_accounts/{uid}`: what a student's sign-in belongs to. */
+/** `student_accounts/{uid}`: the student that a sign-in belongs to. */
 export interface StudentAccount extends Keyed {
   readonly trx_id?: Maybe<string>;
   readonly email?: Maybe<string>;
@@ -132,7 +132,7 @@ export interface EmployeeProfile extends Person {
   readonly zoom_id?: Maybe<string>;
 }
 
-/** A linked student, as a parent's profile holds it. */
+/** A child, as the parent's profile holds it. */
 export interface ChildSummary extends Keyed {
   readonly full_name?: Maybe<string>;
   readonly trx_id?: Maybe<string>;
@@ -170,15 +170,15 @@ export interface ParentRegistration {
   readonly last_name: string;
   readonly kh_first_name: string;
   readonly kh_last_name: string;
-  /** "0" and the digits of the national number. It is what the parent signs in with. */
+  /** "0" and the digits of the national number. The parent signs in with it. */
   readonly phone: string;
   readonly campus: Keyed;
 }
 
-/** Whoever is signed in. For a guest it is an empty record, so each field may be missing. */
+/** The person who is signed in. A guest has an empty record, so each field may be missing. */
 export type Account = Partial<StudentProfile & EmployeeProfile & ParentProfile>;
 
-/** A device's guest account, in the collection of guests. */
+/** The guest account of a device. */
 export interface GuestDevice extends Keyed {
   readonly email: string;
   readonly deviceInfo: {

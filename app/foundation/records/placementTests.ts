@@ -10,10 +10,10 @@ export interface TestSubject extends StatusRecord {
   readonly enName?: string;
 }
 
-/** On a student's profile while a part of a placement test runs. */
+/** On an applicant's profile while a part of a placement test runs. */
 export interface ActivePlacementTest {
   readonly startDate?: Maybe<Date>;
-  /** The registration */
+  /** The key of the registration */
   readonly testingKey?: string;
   readonly isDEZ?: boolean;
   /** Only DEZ and IEP tests have subjects. */
@@ -25,17 +25,17 @@ export interface TestingOptions {
   /** Minutes of a general test, and of each part of a DEZ or IEP test. */
   readonly placementTestDuration?: number;
   readonly dezTestDuration?: number;
-  /** How many have registered. The next id is one higher. */
+  /** How many have registered. The id of the next one is made from it. */
   readonly serial_number?: number;
   readonly testing_fee?: number;
-  /** The programmes whose tests are of their own kind. */
+  /** The programmes that have their own kinds of tests. */
   readonly test_DEZ?: Maybe<Keyed>;
   readonly test_IEP?: Maybe<Keyed>;
   readonly test_GEP?: Maybe<Keyed>;
   readonly test_CHINESE?: Maybe<Keyed>;
   /** The exam type of the sets that make up a DEZ test. */
   readonly DEZ_TYPE?: Maybe<Keyed>;
-  /** From a level's `gradeKey` to the `programLevelKey` of its Khmer and math sets in an IEP test. */
+  /** Maps a level's `gradeKey` to the `programLevelKey` of its Khmer and math sets in an IEP test. */
   readonly IEP_TESTING_KEY?: Readonly<Record<string, string | undefined>>;
   readonly tuition_fee?: Maybe<Named>;
   readonly admin_fee?: Maybe<Named>;
@@ -44,8 +44,8 @@ export interface TestingOptions {
 }
 
 /**
- * `testing/{key}`: somebody's registration for a placement test. The app writes it whole. The school makes some itself,
- * for students who may take another test, and those hold less.
+ * `testing/{key}`: a registration for a placement test. The school itself makes some too, for students who may take
+ * another test, and those have fewer fields.
  */
 export interface TestingRegistration extends Keyed {
   readonly serial_id?: string;
@@ -71,11 +71,11 @@ export interface TestingRegistration extends Keyed {
   readonly programLevel?: Maybe<TrainingLevel>;
   readonly gradeKey?: Maybe<string>;
   readonly shift?: Maybe<Named>;
-  /** What is tested next, in DEZ and IEP tests. */
+  /** The next subject to be tested, in DEZ and IEP tests. */
   readonly subject_type?: Maybe<TestSubject>;
-  /** At least one part was handed in. */
+  /** At least one part of the test was handed in. */
   readonly used?: boolean;
-  /** From the first start on. */
+  /** Set as soon as the test was started once. */
   readonly isTakingTest?: boolean;
   /** The applicant is too young for a test. */
   readonly noTakeTest?: boolean;
@@ -94,7 +94,7 @@ export interface TestingRegistration extends Keyed {
   /** One of `TestFeeStatus` */
   readonly isPaid?: StatusRecord;
   readonly interview?: boolean;
-  /** The same for each registration of one person. */
+  /** All registrations of one person have the same code. */
   readonly unique_code?: string;
 }
 
@@ -116,17 +116,17 @@ export interface TestingRegistrationInput {
   readonly shift: AcademicShift;
 }
 
-/** `academics_shift/{key}`: a part of the day in which classes are held. */
+/** `academics_shift/{key}`: the part of the day in which classes are held. */
 export interface AcademicShift extends Named {
   readonly order?: number;
   /** 1 is in use. */
   readonly status?: Maybe<StatusRecord>;
 }
 
-/** What an applicant can pick for a test: a campus, and its programmes, levels and shifts. */
+/** What an applicant picks for a test: a campus, a programme, a level or a shift. */
 export type SchoolProgram = Short.TrainingProgram & TrainingLevel & AcademicShift;
 
-/** An answer to choose, or a part of a question. */
+/** An answer to choose from, or a part of a question. */
 export interface PlacementTestOption extends Keyed {
   readonly name?: Maybe<string>;
   readonly text?: Maybe<string>;
@@ -134,7 +134,7 @@ export interface PlacementTestOption extends Keyed {
   readonly textOptions?: Maybe<readonly ContentSegment[]>;
   readonly answerOptions?: Maybe<readonly ContentSegment[]>;
   readonly isCorrect?: Maybe<boolean>;
-  /** Its place for this applicant, from 0. */
+  /** Its position for this applicant, from 0. */
   readonly shuffleOrder?: number;
 }
 
@@ -142,22 +142,24 @@ export interface PlacementTestQuestion extends PlacementTestOption {
   readonly question?: Maybe<string>;
   readonly point?: Maybe<number>;
   readonly page_key?: DateKey;
-  /** A list in DEZ and IEP sets, a single file in all others. */
+  /** A list in DEZ and IEP sets, otherwise a single file. */
   readonly files?: Maybe<StoredFile | readonly StoredFile[]>;
   readonly textQuestions?: Maybe<readonly ContentSegment[]>;
   readonly answers?: Maybe<readonly PlacementTestOption[]>;
   readonly questions?: Maybe<readonly PlacementTestOption[]>;
-  /** The answers in the order of the bank, where putting them in order is the question. */
+  /** Only when the answers have to be put in order: the right order. */
   readonly correct_order_answer?: readonly PlacementTestOption[];
-  /** Each kind of set has a form of its own. */
+  /** Its form depends on the kind of set. */
   readonly studentAnswer?: unknown;
   readonly answer_date?: Maybe<Date>;
 }
 
-/** Questions of one kind, in a bank of the school or as the copy of one applicant, `testing/{key}/placementTest/{set}`. */
+/**
+ * Questions of one kind, in the school's question bank or in an applicant's copy, `testing/{key}/placementTest/{set}`.
+ */
 export interface PlacementTestSet extends Keyed {
   readonly created_at?: Maybe<Date>;
-  /** The kind. It means one thing with `exam_type` and another without. */
+  /** The kind of questions. The same key means one kind with `exam_type`, and another without. */
   readonly type?: Maybe<StatusRecord>;
   /** Only sets of DEZ and IEP tests have it. */
   readonly exam_type?: Maybe<Keyed>;
@@ -169,7 +171,7 @@ export interface PlacementTestSet extends Keyed {
   readonly topicString?: Maybe<readonly ContentSegment[]>;
   readonly topicFile?: Maybe<StoredFile>;
   readonly files?: Maybe<StoredFile | readonly StoredFile[]>;
-  /** Where there are none, they are documents below the set. */
+  /** Where these are missing, the questions are documents below the set. */
   readonly questions?: Maybe<readonly PlacementTestQuestion[]>;
 }
 

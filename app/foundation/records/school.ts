@@ -1,11 +1,11 @@
 import type { DateKey, Keyed, Maybe, Named, StatusRecord, StoredFile } from './common';
 
-/** Announcements, news, notices and events of the school's feed. Texts are HTML. */
+/** An announcement, news, a notice or an event of the school. Texts are HTML. */
 export interface Announcement extends Keyed {
   readonly page_key?: DateKey;
   readonly created_at?: Date;
   readonly updated_at?: Date;
-  /** May pop up on the home tab. */
+  /** It may open by itself on the home tab. */
   readonly isShow?: boolean;
   readonly files?: Maybe<readonly StoredFile[]>;
   readonly name?: Maybe<string>;
@@ -66,16 +66,16 @@ export interface Campus extends Named {
   readonly file?: Maybe<StoredFile>;
 }
 
-/** `sys_apps/classroom`: what the school sets for the app. */
+/** `sys_apps/classroom`: the school's settings for the app. */
 export interface ClassroomAppConfig {
   readonly android_version?: string | number;
   readonly ios_version?: string | number;
   readonly play_store?: string;
   readonly app_store?: string;
   readonly attendanceRequireLocation?: boolean;
-  /** 0 or missing means 1000. */
+  /** 1000 if it is 0 or missing. */
   readonly attendanceRequireRadiusM?: number;
-  /** Minutes; 0 or missing means 30. */
+  /** In minutes; 30 if it is 0 or missing. */
   readonly attendance_time?: number;
 }
 

@@ -3,7 +3,7 @@ import type { Keyed, Maybe, Named, StatusRecord } from './common';
 import type { TrainingSchoolFee } from './fees';
 import type { StudentProfile } from './people';
 
-/** What another document embeds of a record: its key and a few fields, null where the record has none. */
+/** A copy of a few fields that other documents hold of a record. Fields that the record lacks are null. */
 export type Summary<Whole extends Partial<Keyed>, Field extends keyof Whole> = Keyed & {
   readonly [Name in Field]-?: NonNullable<Whole[Name]> | null;
 };
@@ -15,7 +15,7 @@ export type CampusSummary = Summary<Named, 'name' | 'khName'>;
 export type ShiftSummary = CampusSummary;
 export type SchoolSummary = CampusSummary;
 
-/** Whoever wrote a record: an account of any kind. */
+/** The author of a record: an account of any kind. */
 export interface Author extends Partial<Keyed> {
   readonly campus?: Maybe<Named>;
   readonly name?: Maybe<string>;
@@ -28,10 +28,10 @@ export type UserSummary = Summary<Author, 'name' | 'displayName' | 'email' | 'ro
   readonly campus: CampusSummary | null;
 };
 
-/** Of some students only a part is known. */
+/** Some students are only known in part. */
 export type Student = Partial<StudentProfile>;
 
-/** A student as exam papers, registrations and invoices hold them; the longer ones know more. */
+/** The fields of a student that exam papers, registrations and invoices have in common. */
 export type StudentIdentity = Summary<
   Student,
   | 'trx_id'
@@ -69,7 +69,7 @@ export type AcademicYearSummary = Summary<
 >;
 
 export interface TrainingProgram extends Named {
-  /** Says "PART-TIME" for programmes that children can't take. */
+  /** "PART-TIME" for programmes that children can't take. */
   readonly keyword?: Maybe<string>;
   /** 1 admits by the year, all others by the term. */
   readonly programOption?: Maybe<StatusRecord>;
@@ -106,7 +106,7 @@ export type RemarkSummary = Summary<Remark, 'name' | 'kh_name'>;
 
 export type TrainingFeeSummary = Summary<TrainingSchoolFee, 'amount' | 'fee' | 'paymentOption'>;
 
-/** An account as the author of records that have no room for more. */
+/** The author of a record, in short. */
 export interface AccountSummary {
   readonly key: string | null;
   readonly email: string | null;

@@ -31,7 +31,7 @@ export interface SchoolTeacher {
 
 export interface SchoolVideo extends Keyed {
   readonly page_key: DateKey;
-  /** Without `false` here, only people with an account find it. */
+  /** Only `false` shows the video to people without an account. */
   readonly privateVideo?: boolean;
   readonly gradeKey?: string;
   readonly subjectKey?: string;
@@ -39,7 +39,7 @@ export interface SchoolVideo extends Keyed {
   readonly teacherRef?: DocumentRef<SchoolTeacher>;
   readonly teacherKey?: string;
   readonly name?: string;
-  /** As it is shown. */
+  /** A text, as it is shown. */
   readonly duration?: string;
   readonly created_at?: Date;
   /** On the video site. A video without one is a file of the school. */
@@ -54,7 +54,7 @@ export interface SchoolVideo extends Keyed {
   readonly total_do_exercises?: number;
 }
 
-/** As a list hands it to the video's page: `null` when its teacher is not known yet. */
+/** The video that a list hands to the video's page. `null` means that its teacher is not known yet. */
 export interface VideoWithTeacher extends SchoolVideo {
   readonly teacher?: SchoolTeacher | null;
 }

@@ -11,6 +11,6 @@ export const bookSectionsRef = () => collectionIn<BookSection>(storesRef(), 'boo
 export const bookAuthorRef = () => collectionIn<BookAuthor>(storesRef(), 'book_store_authors');
 export const bookTrendingRef = () => collectionIn(storesRef(), 'book_store_trending');
 
-/** The members of the book club, each with `myBooks`. */
+/** The members of the book club. Each has a collection `myBooks`. */
 export const bookStudenRef = (): Query<BookClubMember> => ({ collection: 'student_HVQ' });
 export const bookAssignmentRef = (): Query => ({ collection: 'general_placement_test' });

@@ -37,7 +37,7 @@ export const classworkRef = (term: Key, schedule: Key) =>
 export const classStudentsRef = (term: Key, schedule: Key) =>
   collectionIn<ClassStudent>(scheduleRef(term, schedule), 'students');
 
-/** All that a student did in a class. */
+/** Everything that a student did in a class. */
 export const studentWorkRef = (student: Key, schedule: Key) =>
   documentIn(collectionIn(documentIn(studentProfileRef(), student), 'student_work'), schedule);
 /** The student's own copy of each classwork that they handed in or started. */
@@ -51,7 +51,7 @@ export const discussionFilesRef = (term: Key, schedule: Key, post: Key) =>
 export const discussionCommentsRef = (term: Key, schedule: Key, post: Key) =>
   collectionIn<DiscussionComment>(documentIn(discussionRef(term, schedule), post), 'comments');
 
-/** Stored under `academics_year`, unlike everything else of a class. */
+/** Stored under `academics_year`, while everything else of a class is under `academic_year`. */
 export const VideoConferenceLinkRef = (term: Key, schedule: Key) =>
   documentRef<ClassMeetingLink>('academics_year', term, 'schedules', schedule, 'link_zoom', schedule);
 

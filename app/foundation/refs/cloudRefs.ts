@@ -67,8 +67,8 @@ const inSchool = <Stored = Fields>(collection: string): Query<Stored> => collect
 export const createId = () => cloud.newId();
 
 /**
- * Reads what is known on the device, then what the server has. An empty list from the device may only mean that
- * nothing was kept, so it is passed over.
+ * Reads from the device first, then from the server. An empty list from the device is skipped, since it may only mean
+ * that nothing was kept.
  */
 export async function getCacheFirstRef<Stored>(
   query: Query<Stored>,
@@ -83,7 +83,7 @@ export async function getCacheFirstRef<Stored>(
   else onFailure?.();
 }
 
-/** The place of all presence nodes. */
+/** The path below which everybody's online status is stored. */
 export const onlineRef = () => 'status';
 
 // People
@@ -184,7 +184,7 @@ export const examSectionsQuestionsRef = (exam: Key, subject: Key, exercise: Key)
   limit: 500,
 });
 
-/** The paper that was made up for one student. */
+/** The exam paper of one student. */
 export const generateExamQuestionStudentRef = (exam: Key, student: Key, subjectSchedule: Key) =>
   documentIn(collectionIn<SchoolExamPaper>(documentIn(inExam(exam, 'students'), student), 'subjects'), subjectSchedule);
 

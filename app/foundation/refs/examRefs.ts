@@ -4,7 +4,7 @@ import { type Key, school_exam_studentsRef, schoolworkFireRef } from './cloudRef
 
 const nameOf = (...keys: readonly Key[]) => keys.map((key) => key ?? '').join('_');
 
-/** A student's copy of a work: its content, its sections and its questions, one beside the other. */
+/** A student's copy of a work: its content, its sections and its questions in one collection. */
 export const schoolworkExamsRef = (classwork: Key, student: Key) =>
   collectionIn<ExamContent | SectionCopy | QuestionCopy>(
     documentIn(schoolworkFireRef(), nameOf(classwork, student)),
@@ -14,6 +14,6 @@ export const schoolworkExamsRef = (classwork: Key, student: Key) =>
 export const examQuestionRef = ({ classworkKey, studentKey, key }: QuestionCopy) =>
   documentRef<QuestionCopy>(schoolworkExamsRef(classworkKey, studentKey).collection, key);
 
-/** Is there once the student has finished that subject. */
+/** This document exists once the student has finished the subject. */
 export const finishedSubjectRef = (student: Key, exam: Key, subjectSchedule: Key) =>
   documentIn(school_exam_studentsRef(), nameOf(student, exam, subjectSchedule));

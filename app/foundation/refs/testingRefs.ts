@@ -13,7 +13,7 @@ import type {
 } from '../records';
 import { type Key, testingCampusRef } from './cloudRefs';
 
-/** How long a placement test lasts, what it costs, and which programmes have tests of their own kind. */
+/** The duration and the price of placement tests, and the programmes that have their own kinds. */
 export const testingOptionRef = () => documentRef<TestingOptions>('testing_options', 'general');
 
 /** Everybody who registered for a placement test. */
@@ -30,7 +30,7 @@ export const testingRef = (serialId: string, phone: string): Query<TestingRegist
 /** Payments of tests. */
 export const onlineTestingRef = (): Query<Fields> => ({ collection: 'online_testing' });
 
-// The banks, from which an applicant gets question sets
+// The question banks, from which an applicant's sets are copied
 
 const bank = (collection: string): Query<PlacementTestSet> => ({ collection });
 export const testingGepRef = () => bank('testing_gep');
@@ -63,14 +63,14 @@ export const testingIEPRef = (subject: Maybe<Keyed<number>>, levelKey: Maybe<str
 export const questionsOfSetRef = (sets: Query<PlacementTestSet>, set: Key) =>
   collectionIn<PlacementTestQuestion>(documentIn(sets, set), 'questions');
 
-/** The sets that an applicant got. */
+/** The question sets of one applicant. */
 export const testerSetsRef = (testing: Key) =>
   collectionIn<PlacementTestSet>(documentIn(accountTestingRef(), testing), 'placementTest');
 
 export const writingAnswerRef = (testing: Key, set: Key) =>
   documentIn(collectionIn<WritingAnswer>(documentIn(testerSetsRef(testing), set), 'writing_answer'), set);
 
-// What an applicant can choose at a campus
+// What an applicant can choose from at a campus
 
 export const testingProgramsRef = (campus: Key) =>
   collectionIn<TrainingProgram>(documentIn(testingCampusRef(), campus), 'training_programs');

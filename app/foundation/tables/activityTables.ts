@@ -18,7 +18,7 @@ export const ACTIVITY_TYPES = {
   tongue_twister: { key: 'tongue_twister', name: 'Tongue twister' },
 } as const;
 
-/** What the button below an exercise does next. */
+/** What the button below an exercise does. */
 export const SUBMIT_TYPES = {
   SKIP: { key: 0, text: 'Skip' },
   NEXT: { key: 1, text: 'Next' },

@@ -1,8 +1,8 @@
 export { PRESENT_STATUS } from './attendanceTables';
 
-/** Fixed documents of the school. */
+/** Keys of documents that the school has fixed. */
 export const APPS = {
-  /** The grade whose subjects and videos stand on the video tab. */
+  /** The grade whose subjects and videos are shown on the video tab. */
   K12: '0V7j04VwkUVSKmQmfTrO',
 } as const;
 

@@ -8,7 +8,7 @@ const CANCEL = { key: 3, text: 'Cancel' } as const;
 export const AttachButtons = [FILES, PHOTOS, CAMERA, CANCEL] as const;
 export const AttachButtonsPlacementTest = [PHOTOS, CAMERA, CANCEL] as const;
 
-/** What a lecturer can set for a student by hand. "No class", key 4, is not for one student alone. */
+/** The attendance that a lecturer can set for one student. "No class", key 4, only makes sense for a whole class. */
 export const PRESENT_STATUS_BUTTON = [
   { key: 1, name: 'Present', kh: 'វត្តមាន' },
   { key: 2, name: 'Permission', kh: 'សុំច្បាប់' },
@@ -17,7 +17,7 @@ export const PRESENT_STATUS_BUTTON = [
   { key: 6, name: 'Cancel', kh: 'បោះបង់' },
 ] as const;
 
-/** The two notations of a word's pronunciation. */
+/** The two ways to write a word's pronunciation. */
 export const PhoneticButton = {
   IPA: { key: 'IPA', text: 'Show IPA' },
   respell: { key: 'respell', text: 'Phonetic Respelling' },

@@ -13,7 +13,7 @@ export const PERMISSION_APPROVAL = {
   deny: { key: 3, text: 'បដិសេធ', enText: 'Deny' },
 } as const;
 
-/** Whether a lesson, a classwork or a leave request still counts. */
+/** Whether a lesson, a classwork or a leave request is still valid. */
 export const statusObj = {
   active: { key: 1, text: 'Active' },
   disabled: { key: 2, text: 'Disabled' },
@@ -52,7 +52,7 @@ export const SUBJECT_DATA = {
   english: { key: 3, name: 'ភាសាអង់គ្លេស', enName: 'English' },
 } as const;
 
-// The test goes on from a subject's key to the entry at that position, so the order is that of the keys.
+// In the order of their keys: the test uses a subject's key as the position of the next one.
 const { khmer, math, english } = SUBJECT_DATA;
 export const ARRAY_SUBJECT_DATA = [khmer, math, english] as const;
 export const ARRAY_SUBJECT_DATA_IEP = [khmer, math, english] as const;
@@ -65,7 +65,7 @@ export const GRADE_SHEET_TYPES = [
   { key: 3, name: 'ពិន្ទុឆមាសទី II', enName: 'Semester II' },
 ] as const;
 
-/** The months of grade sheets. Dates spell some of them differently. */
+/** The months of grade sheets. Dates write some of them differently. */
 export const MONTH_DATA = [
   { key: 1, kh: 'មករា', name: 'January', id: '01' },
   { key: 2, kh: 'កុម្ភះ', name: 'February', id: '02' },

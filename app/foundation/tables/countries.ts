@@ -1,7 +1,7 @@
 import countries from '@/modules/countries.json';
 
 export interface Country {
-  /** In English, and behind it in its own language where that differs. */
+  /** In English, with the country's own name behind it where that differs. */
   readonly name: string;
   /** ISO 3166-1 alpha-2 */
   readonly abbreviation: string;
@@ -11,5 +11,5 @@ export interface Country {
   readonly flag: string;
 }
 
-/** By their English names. This is large: only what shows it fetches it, with `import()`. */
+/** Sorted by their English names. The table is large, so import it with `import()` where it is shown. */
 export const COUNTRIES: readonly Country[] = countries;

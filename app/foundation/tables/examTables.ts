@@ -1,4 +1,4 @@
-/** The kinds of questions. A section of an exam holds one of these records whole. */
+/** The kinds of questions. Each section of an exam holds a copy of one of these records. */
 export const EXAM_OBJ = {
   MCQ: {
     key: 1,
@@ -50,7 +50,7 @@ export const EXAM_OBJ = {
 
 export const EXAMS = Object.values(EXAM_OBJ);
 
-/** What can be said of a statement. The keys are stored as answers; those of `invoiceTables` are numbers. */
+/** The answers to a statement. Their keys are stored; `invoiceTables` has a table with numbers as keys. */
 export const TRUE_FALSE = [
   { key: true, name: 'ត្រូវ', en_name: 'True' },
   { key: false, name: 'ខុស', en_name: 'False' },
@@ -64,7 +64,7 @@ const CONSONANTS = [...'កខគឃងចឆជឈញដឋឌឍណតថទ�
 const latinLetter = (place: number): string =>
   (place < 26 ? '' : latinLetter(Math.floor(place / 26) - 1)) + String.fromCharCode(65 + (place % 26));
 
-/** The letters before the answers of a list. */
+/** The letters in front of a question's answers. */
 export const khChar = CONSONANTS.map((text, place) => ({ key: place + 1, text, en_text: latinLetter(place) }));
 
 export const CLASSWORK_TYPE = {

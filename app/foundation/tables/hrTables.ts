@@ -5,7 +5,7 @@ export const CREATE_TIME_TYPE = {
   administrator: { key: 3, text: 'Administrator' },
 } as const;
 
-/** Whom a time attendance is about. */
+/** The kind of person whose time attendance it is. */
 export const HR_USER_TYPES = {
   students: { key: 1, name: 'Students', kh_name: 'សិស្ស' },
   lectures: { key: 2, name: 'Lectures', kh_name: 'សាស្ត្រាចារ្យ' },

@@ -11,7 +11,10 @@ export const invoiceTypesObj = {
   otherFee: { key: 10, text: 'Other Fee' },
 } as const;
 
-/** The same kinds by the names that parameters use. Three of them share key 2, so the key alone does not tell them apart. */
+/**
+ * The kinds of invoices by the names that other programs use. Three of them share key 2, so the key alone does not tell
+ * them apart.
+ */
 export const invoiceTypeParams = {
   testing: invoiceTypesObj.testing,
   tuition_fee: invoiceTypesObj.tuitionFee,

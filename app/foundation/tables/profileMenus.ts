@@ -1,6 +1,6 @@
 import { COLORS, IMAGES } from '../theme';
 
-/** What students open from their classroom. `title` is Khmer, `img` an icon of Ionicons. */
+/** The menu in a student's classroom. `title` is Khmer, `img` an icon of Ionicons. */
 export const PROFILE_DUMMY = [
   {
     key: 'program',
@@ -19,7 +19,7 @@ export const PROFILE_DUMMY = [
   { key: 'grade', title: 'តារាងពិន្ទុ', title_en: 'Grades Sheet', img: 'albums', colors: COLORS.GREEN_LINE },
 ] as const;
 
-/** What parents open of a child. */
+/** The menu that parents have for a child. */
 export const PROFILE_DUMMY_PARENT = [
   { key: 'invoice', title: 'វិក្កយបត្រ', title_en: 'Payments', img: IMAGES.PAYMENT_PIC },
   { key: 'attendance', title: 'វត្តមាន', title_en: 'Attendance', img: IMAGES.ATTENDANCE_PIC },

@@ -1,7 +1,7 @@
 import type { Named, StoredFile } from '../records';
 import { KVT_SCHOOL, ORVA_SCHOOL } from '../schoolFlavours';
 
-/** What an applicant's gender can be, and the last row of the sheet that asks for it. */
+/** The choices for an applicant's gender, and the last row of the sheet that asks for it. */
 export const GenderList = [
   { key: 1, text: 'Male', khmer_text: 'ប្រុស' },
   { key: 2, text: 'Female', khmer_text: 'ស្រី' },
@@ -22,7 +22,10 @@ export const TestFeeStatus = {
 
 type School = Named & { readonly file: StoredFile };
 
-/** The same in the apps of all schools: `SCHOOL` of `schoolFlavours` is the one that this app was built for. */
+/**
+ * Part of stored records, and the same in the apps of all schools. The school of this app is `SCHOOL` in
+ * `schoolFlavours`.
+ */
 export const SCHOOL: School = {
   key: KVT_SCHOOL.key,
   khName: KVT_SCHOOL.khName,

@@ -1,4 +1,4 @@
-/** Texts that the app needs beside its school's vocabulary, each in both languages. */
+/** Texts that are not part of the school's own vocabulary, each in both languages. */
 export const appTexts = {
   administrationFee: { en: 'Administration Fee', kh: 'ថ្លៃរដ្ឋបាល' },
   alreadyPaid: { en: 'You already paid this invoice.', kh: 'អ្នកបានបង់វិក្កយបត្រនេះរួចហើយ។' },
