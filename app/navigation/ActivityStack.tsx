@@ -18,7 +18,7 @@ const common = {
   UNSTABLE_router: returning,
 };
 
-/** The exercises that a student went through, one above the other. */
+/** The exercises that the student has opened one after the other. */
 const ActivityNavigator = () => (
   <Inner.Navigator {...common} screenOptions={{ headerShown: false, animation: 'fade' }}>
     <Inner.Screen name="READ_BOOK" component={screens.READ_BOOK_EPUB} />
@@ -30,7 +30,7 @@ const ActivityNavigator = () => (
 
 const HelpScreen = screen(() => import('@/screens/english/HelpScreen'));
 
-/** English exercises, with what opens above them. */
+/** The English exercises, and the pages that open on top of them. */
 export default function ActivityStack() {
   return (
     <Outer.Navigator {...common}>

@@ -7,7 +7,10 @@ import { authScreens } from './authScreens';
 
 const Stack = createNativeStackNavigator<Pick<Routes, keyof typeof authScreens>>();
 
-/** The pages by which one signs in, as a stack of their own. Nobody said yet who is coming. */
+/**
+ * The pages for signing in, in a stack of their own. It starts as for a student, since the kind of account was not
+ * chosen.
+ */
 export default function AuthStack() {
   const { TEXT, label } = accountTypes.STUDENT;
   return (

@@ -62,7 +62,7 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <Tab.Navigator
-      // Back leaves the class, whichever of its pages is open.
+      // Back leaves the class from each of its tabs.
       backBehavior="none"
       screenLayout={({ children }) => <TabPage>{children}</TabPage>}
       screenOptions={{
@@ -70,9 +70,9 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
         tabBarActiveTintColor: THEME.PRIMARY,
         tabBarInactiveTintColor: THEME.PRIMARY_TAB,
         tabBarLabelPosition: 'below-icon',
-        // Five of them leave no room beside a long caption.
+        // With five tabs, long labels need all the room.
         tabBarItemStyle: { paddingHorizontal: 0 },
-        // Pages run under it and leave room at their end, as they do in the main tabs.
+        // Pages go on below the tab bar and leave room at their end, as in the main tabs.
         tabBarStyle: { position: 'absolute', height: TAB_BAR + bottom, backgroundColor: THEME.WHITE },
       }}
     >
@@ -105,17 +105,17 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
   );
 }
 
-/** The class that a student opened. */
+/** For students. */
 export const ClassTabs = () => (
   <Tabs tabs={['CLASS_TAB', 'DISCUSSION_TAB', 'CLASSWORK_TAB', 'GROUP_WORK_TAB', 'PEOPLE_TAB']} />
 );
 
-/** The class that its lecturer opened. */
+/** For the lecturer of the class. */
 export const LecturerClassTabs = () => (
   <Tabs tabs={['LECTURER_CLASS', 'LECTURE_DISCUSSION', 'LECTURER_CLASSWORK_TAB', 'GROUP_WORK_TAB', 'PEOPLE']} />
 );
 
-/** A child's class, as the parent sees it. */
+/** For parents, who see a child's class. */
 export const AssignmentChildTabs = () => (
   <Tabs tabs={['CLASS_TAB', 'DISCUSSION_TAB', 'CLASSWORK_TAB', 'GROUP_WORK_TAB']} />
 );

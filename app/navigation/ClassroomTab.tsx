@@ -12,7 +12,7 @@ const StudentClassroom = firstScreen(() => import('@/screens/classroom/home/Stud
 const ParentAccountTab = firstScreen(() => import('@/screens/parent/ParentAccountTab'));
 const LecturerClassroom = firstScreen(() => import('@/screens/classroom/home/LecturerClassroom'));
 
-/** Whose classroom it is decides about the page. */
+/** The classroom of a student, a lecturer or a parent, or without an account the choice between them. */
 export default observer(function ClassroomTab() {
   const { account, loginType, uid } = useStores().student;
   useFirstLoads(uid);
@@ -22,7 +22,7 @@ export default observer(function ClassroomTab() {
   return <StudentClassroom />;
 });
 
-/** What students find here. For everybody else there is nothing to read. */
+/** Reads what students see here. For other accounts there is nothing to read. */
 function useFirstLoads(uid: string | null) {
   const stores = useStores();
   const navigation = useAppNavigation();
@@ -31,7 +31,7 @@ function useFirstLoads(uid: string | null) {
     holdPhoneUpright();
     loadClassroom(stores, navigation);
   });
-  // The page may stay open when somebody else signs in: then the sign-in reads what is theirs.
+  // Only once: when another person signs in while this page is open, the sign-in itself reads their data.
   useEffect(() => load(), []);
 
   useEffect(() => {

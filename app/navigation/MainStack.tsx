@@ -10,7 +10,7 @@ const still: NativeStackNavigationOptions = { gestureEnabled: false };
 const fade: NativeStackNavigationOptions = { ...still, animation: 'fade' };
 const push: NativeStackNavigationOptions = { ...still, animationTypeForReplace: 'push' };
 
-/** Where a swipe must not lead back, or a page comes in another way. */
+/** Pages that can't be swiped away, or that appear in a different way. */
 const options: Partial<Record<RouteName, NativeStackNavigationOptions>> = {
   WELCOME: fade,
   MAIN_TAB: fade,

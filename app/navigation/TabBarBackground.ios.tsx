@@ -1,7 +1,7 @@
 import { BlurView } from 'expo-blur';
 import { StyleSheet } from 'react-native';
 
-/** Lets the page shine through. Where the system reduces transparency it does so itself. */
+/** The page shines through the tab bar, unless the system is set to reduce transparency. */
 export const TabBarBackground = () => (
   <BlurView tint="systemThickMaterialLight" intensity={60} style={StyleSheet.absoluteFill} />
 );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 
-/** In a browser, even a little of the page's texts would show between the captions. */
+/** In the browser the tab bar is not transparent: texts of the page would show between its labels. */
 export const TabBarBackground = () => <View style={[StyleSheet.absoluteFill, { backgroundColor: THEME.WHITE }]} />;

@@ -4,7 +4,7 @@ import { Icon, type IconName } from '@/ui/Icon';
 
 export type FontistoName = Extract<IconName, readonly ['Fontisto', unknown]>[1];
 
-/** A tab of a class's own tabs, whoever looks at the class. */
+/** An icon in the tab bar of a class. */
 export const TabBarIconFontisto = ({ name, color = THEME.WHITE }: { name: FontistoName; color?: ColorValue }) => (
   <Icon name={['Fontisto', name]} size={25} color={color} />
 );

@@ -1,6 +1,6 @@
 import { screen } from './screen';
 
-/** Signing in. These stand in the main stack and once more in a stack of their own. */
+/** The pages for signing in. They are part of the main stack, and of `AuthStack` too. */
 export const authScreens = {
   EMAIL_ACCOUNT: screen(() => import('@/screens/accounts/EmailAccountScreen')),
   CHOOSE_LOGIN: screen(() => import('@/screens/accounts/ChooseLoginScreen')),

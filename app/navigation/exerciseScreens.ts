@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { ExerciseRoute } from '@/foundation/englishExercises';
 import { screen } from './screen';
 
-/** One of several screens of a file. */
+/** A screen from a file that exports several. */
 const from = <Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) =>
   screen(async () => ({ default: (await load())[name] }));
 

@@ -5,7 +5,7 @@ import type { Stores } from '@/stores';
 import { readDocument } from '@/stores/reads';
 import { rootNavigation } from '@/ui/navigation';
 
-/** Opens a lesson or skill of the student's level, as a list of them would. */
+/** Opens a lesson or a skill of the student's level, as a tap in its list would. */
 export async function openCourse({ student }: Stores, { lesson = '', skill }: { lesson?: string; skill?: string }) {
   if (skill) {
     const button = skillButton.find(({ key }) => key === skill);

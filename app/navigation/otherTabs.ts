@@ -1,13 +1,10 @@
 import { getStudentProfile, PROFILE } from '@/services/appStorage';
 import type { Stores } from '@/stores';
 
-/** In this time a sign-in or a sign-out in the other tab comes to its end. */
+/** Milliseconds that a sign-in or a sign-out in another tab may take. */
 const PAUSE = 1000;
 
-/**
- * The tabs of a browser share the device and its account. When another person takes over in one of them, the others
- * start anew.
- */
+/** All tabs of a browser share one account. When another person signs in or out in one of them, the others reload. */
 export function followOtherTabs({ auth, student }: Stores) {
   let pause: ReturnType<typeof setTimeout> | undefined;
   const wait = () => {
@@ -15,13 +12,13 @@ export function followOtherTabs({ auth, student }: Stores) {
     pause = setTimeout(compare, PAUSE);
   };
   async function compare() {
-    // Whoever is signing in here may be the one to stay.
+    // A sign-in is under way in this tab too, and may be the one that counts.
     if (auth.process || student.loadingProfile) return wait();
     const profile = await getStudentProfile();
     if ((profile?.key ?? '') !== (student.uid ?? '')) window.location.reload();
   }
   const hear = ({ key }: StorageEvent) => key === PROFILE && wait();
-  // A browser tells all tabs but the one that wrote. Phones have no tabs.
+  // Browsers send this event to all tabs but the one that wrote. Phones have no tabs.
   globalThis.addEventListener?.('storage', hear);
   return () => {
     clearTimeout(pause);

@@ -9,7 +9,7 @@ const key = 'any';
 const data = { key } as never;
 const hear = () => {};
 
-/** What the types ask for, and no more. */
+/** The least that each page must be told, by its type. */
 const least: Needs = {
   WEBVIEW_INSTITUTION: { link: 'https://school.example' },
   EMAIL_ACCOUNT: { loginType: 'STUDENT', TEXT: '', label: '' },
@@ -48,16 +48,16 @@ const least: Needs = {
   VIEW_CAMPUS: { data },
 };
 
-/** Here the app begins, and an Android phone leaves its player by its own back button. */
+/** Pages without a way back: the first ones, and the video player, which Android's own back button closes. */
 const withoutBack: readonly RouteName[] = ['WELCOME', 'MAIN_TAB', 'ANDROID_VIDEOS_SCREEN'];
 
 const native = jest.requireActual('react-native');
 
-/** The school's app, on a device that nobody has signed in on. */
+/** Starts a school's app on a device without an account. */
 async function openSchool(school: string) {
   jest.replaceProperty(process, 'env', { ...process.env, EXPO_PUBLIC_SCHOOL: school });
   jest.resetModules();
-  // Two of these in one app would know nothing of each other.
+  // With two copies of React in one app, hooks would fail.
   jest.doMock('react', () => React);
   jest.doMock('react/jsx-runtime', () => jsx);
   jest.doMock('react-native', () => native);
@@ -83,7 +83,7 @@ async function openSchool(school: string) {
   return { screens, openPage, Guard, ...rootNavigation };
 }
 
-/** The last ones belong to the page on top. */
+/** The last button of each name belongs to the page on top. */
 const waysBack = () =>
   ['Back', 'Cancel', 'Close', 'Done', 'Go To Account'].flatMap((name) =>
     shown.queryAllByRole('button', { name }).slice(-1),
@@ -101,12 +101,12 @@ test.each(['lrd_school', 'kestavin_school', 'orva_school'])(
     for (const name of names) {
       const main = openPage()?.key;
       await act(async () => push(...([name, least[name as keyof Needs]] as Parameters<typeof push>)));
-      // One that has nothing to show may close by itself.
+      // A page that has nothing to show may close by itself.
       const isLeft = () => openPage()?.key === main;
       await waitFor(() => expect(isLeft() || waysBack().length).toBeTruthy(), { timeout: 3000 }).catch(() => {});
       if (breaks.mock.calls.length) faults.push(`${name} breaks: ${breaks.mock.lastCall}`);
       breaks.mockClear();
-      // What is called so may also lead through the page, as in one from the web.
+      // In a page from the web, `Back` may lead to the page before it there, so others are tried too.
       for (const way of waysBack()) if (!isLeft()) await fireEvent.press(way);
       if (!isLeft()) faults.push(`${name} has no way back`);
       while (!isLeft()) await act(async () => goBack());

@@ -9,7 +9,7 @@ import { screen } from './screen';
 
 const BookDetailScreen = screen(() => import('@/screens/library/BookDetailScreen'));
 
-// Students and lecturers have these pages under names of their own.
+// These pages have one route name for students and another for lecturers.
 const ClassworkScreen = screen(() => import('@/screens/classroom/homework/ClassworkScreen'));
 const ListLessonScreen = screen(() => import('@/screens/classroom/lessons/ListLessonScreen'));
 const ViewLessonScreen = screen(() => import('@/screens/classroom/lessons/ViewLessonScreen'));
@@ -18,7 +18,7 @@ const PostScreen = screen(() => import('@/screens/classroom/discussion/PostScree
 const PostCommentScreen = screen(() => import('@/screens/classroom/discussion/PostCommentScreen'));
 const ChatRoomScreen = screen(() => import('@/screens/classroom/chat/ChatRoomScreen'));
 
-/** These open within the stack of exercises only. */
+/** These are routes of the exercise stack only. */
 type AboveExercises = 'ACTIVITY' | 'HELP' | 'READ_BOOK';
 
 /** What each route of the main stack shows. */
@@ -54,7 +54,7 @@ export const screens: Readonly<
   // shared pages
   ACHIEVEMENT_TEST: screen(() => import('@/screens/shared/AchievementTestScreen')),
   EMPTY_SCREEN: screen(() => import('@/screens/shared/EmptyScreen')),
-  // For whoever works on the app: no part of a school's build.
+  // A page for developers, which is no part of a school's own app.
   GALLERY: process.env.EXPO_PUBLIC_FIREBASE ? WelcomeScreen : screen(() => import('@/screens/gallery/GalleryScreen')),
   VIEW_BIG_IMAGE: screen(() => import('@/screens/shared/ImageViewerScreen')),
   // the lecturer's workspace

@@ -5,24 +5,24 @@ import { settings } from '@/settings';
 import type { Stores } from '@/stores';
 import { rootNavigation } from '@/ui/navigation';
 
-/** The store comes with the pages of videos. */
+/** Imported here, since the video store is not part of the first script. */
 async function keepVideo(key: string) {
   const videos = await import('@/stores/VideoStore');
   await videos.keepVideo(key);
 }
 
-/** The way into the English course is needed by nobody else. */
+/** Imported here, since the app itself never opens the course in this way. */
 async function openCourse(stores: Stores, unit: object) {
   const course = await import('./openCourse');
   await course.openCourse(stores, unit);
 }
 
 /**
- * Lets tests and demos on the sample school open a page that has no way to it yet: `window.app.open('PROFILE')`.
- * Its parameters are written like stored values, `{"$time": …}` for a date. Two pages of the English course take what
- * they list: `{ lesson: 'lesson_4' }` and `{ skill: 'grammar' }`. `window.app.keepVideo('video_first_letters')` keeps the
- * file of a video on the device. `window.app.say(['hello world', 'yellow world'])` speaks into the open microphone what may
- * have been said, with `'partial'` as a part of the rest.
+ * Defines `window.app` for tests and demos on the sample school. `open('PROFILE')` opens a page, also one that no
+ * button leads to. Its parameters are written like stored values, `{"$time": …}` for a date. Two pages of the English
+ * course are opened by what they list: `{ lesson: 'lesson_4' }` and `{ skill: 'grammar' }`.
+ * `keepVideo('video_first_letters')` downloads a video. `say(['hello world', 'yellow world'])` acts as if one of these
+ * texts had been said, with `'partial'` as a second argument while the person still speaks.
  */
 export function openFromOutside(stores: Stores) {
   if (settings.firebase || typeof window === 'undefined') return;

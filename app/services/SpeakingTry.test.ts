@@ -35,7 +35,7 @@ test('a sentence counts when it was said, also a moment after the microphone was
   expect(verdicts[0]!.match).toHaveLength(4);
   expect(onSpeech).toHaveBeenCalledTimes(1);
 
-  // The microphone is closed now.
+  // By now the microphone is closed.
   say(['the river is wide']);
   attempt.release();
   wait();

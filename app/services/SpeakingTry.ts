@@ -1,33 +1,33 @@
 import { type HearingProblem, listen } from '@/platform/speech';
 
-/** What a try at the microphone came to. */
+/** What was heard while the microphone was held. */
 export interface Heard<Match> {
-  /** What was asked for, when it was said. */
+  /** What `find` made of it, if the right thing was said. */
   readonly match?: Match;
-  /** Nothing was heard: that is no wrong answer. */
+  /** Nothing was heard, which does not count as a wrong answer. */
   readonly isSilent: boolean;
-  /** Why it could hear nothing. */
+  /** Why nothing could be heard. */
   readonly problem?: HearingProblem;
-  /** What it had heard when the microphone was let go. */
+  /** What had been heard when the microphone was let go. */
   readonly partialResults: readonly string[];
   readonly results: readonly string[];
 }
 
 interface Events<Match> {
-  /** Looks for what should be said among what may have been said. */
+  /** Looks for the right answer among the texts that may have been said. */
   find: (alternatives: readonly string[]) => Match | undefined;
-  /** What was found stays found, whatever is heard after it. */
+  /** Keeps a match even when something else is heard after it. */
   keepsMatch?: boolean;
   onSpeech?: () => void;
   onVerdict: (heard: Heard<Match>) => void;
 }
 
-/** The last words often come after the microphone was let go. */
+/** Milliseconds to go on listening: the last words often come after the microphone was let go. */
 const LAST_WORDS = 1000;
 
 /**
- * One try at the microphone. It is open from the hold until its verdict, whether the recogniser is still starting or has
- * stopped by itself, and ends by its release or by `cancel`, which gives no verdict.
+ * Listens from `hold` until some time after `release`, and then gives its verdict, even when the recogniser failed or
+ * stopped by itself. `cancel` ends it without a verdict.
  */
 export class SpeakingTry<Match> {
   private match?: Match;
@@ -72,7 +72,7 @@ export class SpeakingTry<Match> {
   }
 
   private hear(alternatives: readonly string[], isFinal: boolean) {
-    // Some phones tell what was said, but not that somebody speaks.
+    // Some phones do not tell that a person has begun to speak.
     if (alternatives.length) {
       this.begin();
       const match = this.events.find(alternatives);

@@ -13,9 +13,9 @@ async function insist(isGranted: Promise<boolean>, onOpen: () => void): Promise<
   throw new CloudError('denied');
 }
 
-/** For exams whose answers may be photos. Whoever refuses is told what it is for; this then fails. */
+/** For exams whose answers may be photos. Tells people who refuse what the camera is for, and fails. */
 export const requestCameraPermission = () => insist(mayPhotograph(true), () => void openAppSettings());
 
-/** The same without asking first. */
+/** Like `requestCameraPermission`, but does not ask people who have not been asked yet. */
 export const checkCameraPermission = () =>
   insist(mayPhotograph(false), () => void requestCameraPermission().catch(() => {}));

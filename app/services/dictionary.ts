@@ -9,9 +9,9 @@ interface Answer {
   readonly results: readonly DictionaryEntry[];
 }
 
-/** Asks the dictionary for one word. Nothing when it does not know the word; fails when it could not be asked. */
+/** Looks up a word. Null when the dictionary does not know it; fails when the dictionary can't be reached. */
 export async function dictionaryRef(word: string): Promise<Answer | null> {
-  // As a part of an address, they lead out of the dictionary, however they are written.
+  // In an address these would lead to the folder above, even when they are encoded.
   if (word === '.' || word === '..') return null;
   const asked = fetch(`${settings.dictionary}/api/v2/entries/en-us/${encodeURIComponent(word)}`, {
     headers: {

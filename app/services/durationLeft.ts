@@ -18,8 +18,8 @@ export async function durationLeft(uid: Maybe<string>, ...span: Span): Promise<n
 }
 
 /**
- * The same for what must not go by this device's clock, which may be wrong. Without a line `guess` gets what that says,
- * and the answer comes when there is one.
+ * Like `durationLeft`, but never by this device's clock, which may be wrong. Without a connection `guess` gets the
+ * seconds by that clock, and the answer comes when the school can be reached.
  */
 export const surelyLeft = (
   uid: Maybe<string>,

@@ -14,10 +14,12 @@ export interface Book {
 }
 
 const MEGABYTE = 2 ** 20;
-/** A small archive can hold so much that it fills the memory. Pictures hardly shrink in one, and texts to a fifth. */
+/**
+ * Guards against archives made to fill the memory. In a real book texts shrink to a fifth, and pictures hardly at all.
+ */
 const LARGEST = { text: 8 * MEGABYTE, file: 40 * MEGABYTE, book: 100 * MEGABYTE, growth: 10 };
 
-/** The attributes of each tag of this name. Some writers put a prefix before it. */
+/** The attributes of each tag with this name, which may have a prefix such as `opf:`. */
 const tagsOf = (xml: string, name: string) =>
   Array.from(partsOf(xml)).flatMap((part) =>
     typeof part !== 'string' && !part.closes && part.name.replace(/^\w+:/, '') === name
@@ -25,7 +27,7 @@ const tagsOf = (xml: string, name: string) =>
       : [],
   );
 
-/** The path that a file of the archive means by an address in it. */
+/** Resolves an address in a file of the archive to a path. */
 function pathFrom(file: string, address = ''): string {
   const path = file.split('/').slice(0, -1);
   for (const step of decodeURIComponent(decodeEntities(address).replace(/#.*/, '')).split('/')) {

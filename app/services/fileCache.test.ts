@@ -49,7 +49,7 @@ const withRanges: Answer = ({ headers }, response) => {
   else response.writeHead(206, { 'Content-Length': FILM.length - from }).end(FILM.subarray(from));
 };
 
-/** Sends the first letters and drops the line. */
+/** Sends the first letters and breaks off. */
 const cutOff =
   (letters: number): Answer =>
   (_request, response) => {

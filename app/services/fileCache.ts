@@ -6,15 +6,15 @@ import { logFailure } from '@/foundation/log';
 const DOCUMENTS = 'documents/KestavinSchool';
 const VIDEOS = 'documents/videos';
 
-/** Files of an older app are still found by these names, so they stay as they are, however odd. */
+/** Files that an earlier version of the app stored are only found by exactly these names. */
 const dashed = (name: string) => removeSpecialStrAdd_(removeSpace(name));
 const bare = (name: string) => removeSpecialStr(removeSpace(name));
 const withExtension = (name: string) => dashed(name) + splitExtension(name);
 
-/** The rules above leave nothing of a Khmer name, and every book would be the same file. */
+/** The rules above remove all Khmer letters, so without this mark all books with a Khmer name would be one file. */
 const mark = (name: string) => (/\P{ASCII}/u.test(name) ? hash(name) : '');
 
-/** A short name for a file that has none of its own. */
+/** A short name for a file that has none. */
 export function hash(text: string): string {
   let sum = 0x811c9dc5;
   for (const letter of text) sum = Math.imul(sum ^ (letter.codePointAt(0) ?? 0), 0x01000193);
@@ -24,7 +24,7 @@ export function hash(text: string): string {
 type OnProgress = NonNullable<DownloadOptions['onProgress']>;
 const downloads = new Map<string, { readonly whole: Promise<string>; readonly listeners: Set<OnProgress> }>();
 
-/** Whoever asks for a file that is on its way waits for the same download. */
+/** Starts a download, or joins the one that is already under way for this file. */
 function download(address: string, path: string, { resume, onProgress }: DownloadOptions = {}): Promise<string> {
   let running = downloads.get(path);
   if (!running) {
@@ -38,7 +38,7 @@ function download(address: string, path: string, { resume, onProgress }: Downloa
   return running.whole;
 }
 
-/** Already on the device: what was picked or recorded here. */
+/** Whether the file was picked or recorded on this device, so that there is nothing to download. */
 const isLocal = (address: string) => /^(file|blob|data|content):/i.test(address);
 
 function shelf(folder: string, localName: (name: string) => string) {
@@ -49,7 +49,9 @@ function shelf(folder: string, localName: (name: string) => string) {
     pathOf,
     check,
     add,
-    /** The file's address on the device, where it is kept from the first time on. Nothing when it can't be had. */
+    /**
+     * The file's address on the device, where it is kept after the first download. Null when it can't be downloaded.
+     */
     async get(address: string, name: string): Promise<string | null> {
       if (isLocal(address)) return address;
       try {
@@ -73,28 +75,28 @@ export const { check: checkBook, add: addBook, get: getBook, remove: removeBook 
 export const { check: checkFile, add: addFile, get: getFile, remove: removeFile } = documents;
 
 /**
- * A book or a document to be read in the app, kept from the first time on. Its address names it: what a lesson's preview
- * gives as a key is the same for all lessons of a kind.
+ * Downloads a book or document for the reader, and keeps it. It is stored by its address, since the keys of lesson
+ * previews are the same for all lessons of a kind.
  */
 export const getReading = async (address: string): Promise<string | null> =>
   /^https?:/i.test(address) ? getBook(address, hash(address)) : address;
 
-/** Forgets a kept copy that can't be opened: it would never be fetched again. All other files stay. */
+/** Deletes a stored copy that can't be opened, so that it is downloaded again. Other files stay. */
 export async function forgetReading(address: string) {
   const kept = await files.addressOf(`${DOCUMENTS}/${address.split('/').pop()}`);
-  // In a browser, only files that the app keeps have such an address.
+  // In the browser, stored copies have `blob:` addresses.
   if (kept === address || address.startsWith('blob:')) await files.remove(address);
 }
 
-/** What a viewer can open: a remote file is kept on the device first. Nothing when it can't be had. */
+/** An address that a viewer can open. Downloads a remote file first; null when that fails. */
 export async function validateFilePath(path: unknown, name: unknown) {
   return checkUrl(path) && !validFile(path) ? getFile(path, String(name)) : String(path ?? '');
 }
 
-/** Keeps a recording where `getSound` finds it under its name, so that it is never downloaded here. */
+/** Stores a recording under the name by which `getSound` finds it, so that it is not downloaded. */
 export const keepSound = (recording: string, name: string) => files.copy(recording, sounds.pathOf(name));
 
-/** Fetches a video, going on where an earlier try was cut off. Gives its path, or nothing when it was cut off again. */
+/** Downloads a video and goes on where an earlier try broke off. Gives its path, or null when it broke off again. */
 export async function taskDownload(
   address: string,
   name: string,
@@ -118,7 +120,7 @@ export async function checkVideoExist(name: string, found: (path: string) => voi
   if (path) found(path);
 }
 
-/** Every file in the videos' folder: its name there and its path. */
+/** All stored videos, with their names in the folder and their paths. */
 export async function listVideos(): Promise<readonly { readonly name: string; readonly path: string }[]> {
   const names = await files.list(VIDEOS);
   const paths = await Promise.all(names.map((name) => files.addressOf(`${VIDEOS}/${name}`)));
@@ -128,16 +130,19 @@ export async function listVideos(): Promise<readonly { readonly name: string; re
   });
 }
 
-/** Fails when the video is still there. */
+/** Fails when the file could not be deleted. */
 export const removeVideo = (path: string) => files.remove(path);
 
-/** Where a phone's own pickers leave their copies. */
+/** Folders in which a phone's pickers leave copies. */
 const PICKED = ['cache/ImagePicker', 'cache/ImageManipulator', 'cache/DocumentPicker'];
 
-/** Removes all that somebody opened, recorded or picked here. Videos may stay: they are large, and no secret. */
+/**
+ * Deletes all files that a person opened, recorded or picked on this device. Videos stay, since they are large and not
+ * private.
+ */
 export async function clearFiles() {
   for (const [path, { whole }] of downloads) {
-    // What is still on its way would come after the others have gone.
+    // A download that is still under way would be stored after the others are deleted.
     if (!path.startsWith(VIDEOS)) void whole.then(() => files.remove(path)).catch(() => {});
   }
   const recordings = (await files.list('cache')).filter((name) => name.startsWith('recording-'));

@@ -1,8 +1,8 @@
 import { cloud, CloudError, type Release } from '@/platform/cloud';
 
-/** A line that comes back sooner is not worth a word. */
+/** Milliseconds without a connection before the app speaks of it. */
 const PATIENCE = 3000;
-/** The parts of the cloud come back one after the other. */
+/** Documents and presence each have their own connection, and these return one after the other. */
 const PAUSE = 1000;
 
 const line = { isThere: true, isLost: false, isWatched: false };
@@ -23,13 +23,13 @@ function watch() {
   });
 }
 
-/** Whether there is a line to the school at this moment. */
+/** Whether the school can be reached right now. */
 export const isLineThere = () => line.isThere;
 
-/** Whether it has been gone for long enough to say so. */
+/** Whether it could not be reached for long enough to say so. */
 export const isLineLost = () => line.isLost;
 
-/** Hears whenever `isLineLost` changes. */
+/** Calls back whenever `isLineLost` changes. */
 export function followLine(hear: () => void): Release {
   if (!line.isWatched) watch();
   followers.add(hear);
@@ -37,8 +37,9 @@ export function followLine(hear: () => void): Release {
 }
 
 /**
- * Acts a moment after the line is back, each time until it is released. With `failures`, a line that is there already will
- * do as well: after so many failures in a row, after a pause that each of them doubles. So nobody asks without end.
+ * Calls back a moment after the connection has returned, each time until it is released. With `failures` it also calls
+ * when the connection was never lost, but after a pause that doubles with each failure, so that the server is not asked
+ * without end.
  */
 export function whenLineIsBack(act: () => void, failures?: number): Release {
   let wasLost = false;
@@ -55,7 +56,7 @@ export function whenLineIsBack(act: () => void, failures?: number): Release {
   };
 }
 
-/** For what nobody sees fail on a page: a read that fails without a line is made again when there is one. */
+/** For reads whose failure no page shows: one that fails without a connection is repeated when there is one. */
 export async function whenKnown<Result>(
   read: () => Promise<Result>,
   isWanted: () => boolean,

@@ -10,7 +10,10 @@ async function openSettings() {
   if (!(await openAppSettings())) logFailure('cannot open settings', null);
 }
 
-/** Asks for the device's position. A refusal leads to the settings where it can be taken back, and fails with `denied`. */
+/**
+ * Asks for permission to read the position. A refusal leads to the settings where it can be changed, and fails with
+ * `denied`.
+ */
 export async function checkPermission(): Promise<true> {
   const answer = await location.askPermission();
   if (answer === 'granted') return true;
@@ -21,7 +24,7 @@ export async function checkPermission(): Promise<true> {
   throw answer;
 }
 
-/** Where the device is now. On Android, `mocked` tells of an app that pretends it. */
+/** Reads the device's position. On Android, `mocked` tells that an app fakes it. */
 export async function getLocation(onPosition?: (position: DevicePosition) => void): Promise<DevicePosition> {
   await checkPermission();
   const position = await location.currentPosition(PATIENCE).catch((error) => {

@@ -3,8 +3,8 @@ import { CloudError } from '@/platform/cloud';
 import { offline, withPatience } from '@/platform/cloud/patience';
 import { settings } from '@/settings';
 
-// The service that holds the meetings, and the school's own one that may open them there. Whatever fails, fails with a
-// `CloudError`: the caller is never left waiting.
+// The meeting service, and the school's own service that may open meetings there. Every failure is a `CloudError`, also
+// when no answer comes.
 
 const PATIENCE = 15_000;
 
@@ -34,7 +34,7 @@ async function ask<Answer>(address: string, bearer?: string, body?: object): Pro
   return answer.json() as Promise<Answer>;
 }
 
-/** What the other calls prove with that they come from the school. */
+/** A token by which the other calls prove that they come from the school. */
 export async function signJWT(): Promise<string> {
   const key = new URLSearchParams({ apiKey: settings.meetingKey });
   return (await ask<{ token: string }>(`${settings.meetingHelper}?${key}`)).token;
@@ -46,13 +46,13 @@ export const zoomCreateUser = (username: string, givenName: string, familyName: 
 const createMeeting = (userId: string, bearer: string, topic: string) =>
   ask<Room>(`${settings.meetingHelper}/createRoom`, bearer, { userId, Topic: topic });
 
-/** Lets the host in. */
+/** A token that lets a person in as the host. */
 async function getZoomAccessToken(bearer: string, userId: string): Promise<string> {
   const address = `${settings.meetingApi}/v2/users/${encodeURIComponent(userId)}/token?ttl=3600&type=zak`;
   return (await ask<{ token: string }>(address, bearer)).token;
 }
 
-/** Opens a meeting of this user, with what lets its host in. */
+/** Opens a meeting for this user, with the token for its host. */
 export async function startNewMeeting(topic: Maybe<string>, userId: string) {
   const bearer = await signJWT();
   const room = await createMeeting(userId, bearer, topic || 'roomName');

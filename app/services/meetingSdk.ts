@@ -3,7 +3,7 @@ import { openLink } from '@/platform/links';
 import { settings } from '@/settings';
 import { strings } from '@/foundation/translator';
 
-/** Calls back when meetings can be joined. Otherwise the person has been told, and the answer is `false`. */
+/** Runs `ready` if meetings are set up. If not, it tells the person and gives `false`. */
 export async function initializeMeeting(ready: () => unknown): Promise<boolean> {
   if (settings.meetings) {
     await ready();
@@ -13,7 +13,7 @@ export async function initializeMeeting(ready: () => unknown): Promise<boolean> 
   return false;
 }
 
-/** Browsers open no page by themselves when some seconds have passed since the last press: then it takes another one. */
+/** Browsers open a new page only right after a press. When the answer took too long, this asks for another one. */
 const openAfterAll = (address: string): Promise<boolean> =>
   new Promise((resolve) => {
     const open = () => void openLink(address).then(resolve);
@@ -21,7 +21,7 @@ const openAfterAll = (address: string): Promise<boolean> =>
     alert(strings('videoConference'), '', buttons, { cancelable: false });
   });
 
-/** Opens the meeting for the one who holds it. `hostToken` proves who that is. */
+/** Opens the meeting as its host, which `hostToken` proves. */
 export async function startMeetingWithHost(
   userName: string,
   meetingNumber: string | number,

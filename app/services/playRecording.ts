@@ -3,13 +3,15 @@ import { logFailure } from '@/foundation/log';
 import { openSound, type Sound, type Stop } from '@/platform/sound';
 
 interface Events {
-  /** It is about to be heard: until then it was fetched. */
+  /** The recording was downloaded and starts to play. */
   onStart?: () => void;
-  /** `missing` when the recording could not be had, else how it stopped. Not told after it was silenced. */
+  /**
+   * `missing` when the recording could not be downloaded, else why it stopped. Not called after the caller stopped it.
+   */
   onEnd: (end: Stop | 'missing') => void;
 }
 
-/** Plays a recording once, from the copy that this device keeps under `name`. Gives what silences it. */
+/** Plays a recording once. This device keeps a copy under `name`. Call what it returns to stop it. */
 export function playRecording(url: string, name: string, { onStart, onEnd }: Events): () => void {
   let sound: Sound | undefined;
   let isWanted = true;

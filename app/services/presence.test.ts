@@ -3,7 +3,7 @@ import { CloudError } from '@/platform/cloud';
 import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { getServerTime, getUserStatus, setPresence, updateOnDisconnect, updateOnUser } from './presence';
 
-/** The teacher's device, which looks at the student's node. */
+/** The teacher's device, which watches the student's status. */
 const teacher = createDevice(school);
 let uid: string;
 let seen: unknown[];
@@ -14,7 +14,7 @@ async function setLine(open: boolean) {
   await settle();
 }
 
-/** Lets all that is on its way arrive. */
+/** Waits until all messages have arrived. */
 const settle = () => new Promise((resolve) => setTimeout(resolve, 30));
 
 beforeEach(async () => {

@@ -7,7 +7,7 @@ import { userStatusRef } from '@/foundation/refs/classRefs';
 
 type OnlineStatus = 'online' | 'away' | 'offline';
 
-/** What is kept at `status/{uid}`. */
+/** The record at `status/{uid}`. */
 export interface PresenceStatus {
   readonly status: OnlineStatus;
   /** Milliseconds by the server's clock. */
@@ -18,15 +18,15 @@ type Uid = string | null | undefined;
 
 const PATIENCE = 4000;
 
-/** How far the school's clock was ahead of this device's when it was last asked, in milliseconds. */
+/** Milliseconds by which the school's clock was ahead of this device's when it was last read. */
 let ahead = 0;
 
-/** The time by the school's clock, as far as this device has heard of it. */
+/** The time by the school's clock, or by this device's as long as that was never read. */
 export const schoolTime = () => new Date(Date.now() + ahead);
 
 export const timestamp = () => SERVER_TIME;
 
-/** Where to watch whether somebody is online. */
+/** The path at which a person's status is stored. */
 export const getUserStatus = userStatusRef;
 
 export async function setPresence(uid: Uid, status: OnlineStatus) {
@@ -37,8 +37,8 @@ const note = (error: unknown) => logFailure('presence', error);
 const show = (uid: string, status: OnlineStatus) => void setPresence(uid, status).catch(note);
 
 /**
- * The school's clock, since a device's own may be wrong. Asking for it shows the user as online.
- * Status `offline` says that the server did not answer and the time is the device's.
+ * Reads the school's clock, since the device's own may be wrong. This also shows the user as online. With the status
+ * `offline` the server did not answer, and the time is the device's.
  */
 export async function getServerTime(uid: Uid): Promise<PresenceStatus> {
   const written = uid ? await withPatience(readServerTime(uid), () => null, PATIENCE).catch(note) : null;
@@ -55,14 +55,15 @@ async function readServerTime(uid: string): Promise<PresenceStatus | null> {
 
 let tracked: { readonly uid: string; readonly release: Release } | null = null;
 
-/** From now on others see whether this user has the app open. There is one such user on a device. */
+/** Shows others from now on whether this user has the app open. It replaces the former user of this device. */
 export function updateOnUser(uid: Uid) {
   tracked?.release();
   tracked = null;
   if (!uid) return;
 
   const releaseConnection = cloud.presence.watchConnection((connected) => {
-    // The server itself marks a user whose line was lost. Anything written here would arrive late, over `online`.
+    // When the connection is lost, the server itself sets the status. A write from here would only arrive later, and
+    // replace `online`.
     if (!connected) return;
     void cloud.presence
       .onDisconnectUpdate(getUserStatus(uid), { status: 'offline', timestamp: timestamp() })
@@ -79,10 +80,10 @@ export function updateOnUser(uid: Uid) {
   };
 }
 
-/** For a user who has signed out: offline now, and forgotten by the server when this device is gone. */
+/** After a sign-out: the user is offline now, and the server deletes the record when this device disconnects. */
 export async function updateOnDisconnect(uid: Uid) {
   if (!uid) return;
   if (tracked?.uid === uid) updateOnUser(null);
-  // Both at once: the account may be gone before the first is answered.
+  // Both at once, since the account may be deleted before the first one is answered.
   await Promise.all([cloud.presence.onDisconnectRemove(getUserStatus(uid)), setPresence(uid, 'offline')]).catch(note);
 }

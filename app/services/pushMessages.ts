@@ -4,7 +4,10 @@ import { getPushToken, setPushToken } from './appStorage';
 import { logFailure } from '@/foundation/log';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 
-/** What the school sends along with a message. A touch opens the link, else the feed item of this type and key. */
+/**
+ * What the school sends along with a message. A touch opens the link, or without one the feed item with this type and
+ * key.
+ */
 export interface PushMessageData {
   readonly title?: string;
   readonly body?: string;
@@ -13,7 +16,7 @@ export interface PushMessageData {
   readonly key?: string;
 }
 
-/** By this the push service knows the device. */
+/** The token by which the push service knows this device. */
 export async function getToken(): Promise<string | null> {
   const known = await getPushToken();
   if (known) return known;
@@ -22,7 +25,7 @@ export async function getToken(): Promise<string | null> {
   return token || null;
 }
 
-/** Asks the person whether the app may notify them, if nobody has yet. */
+/** Asks for permission to notify, unless the person has already answered. */
 export const initialMessaging = async () => ((await cloud.push.askPermission()) ? getToken() : null);
 
 export function showMessage({ notification, data = {} }: PushMessage) {
@@ -31,7 +34,9 @@ export function showMessage({ notification, data = {} }: PushMessage) {
   notifications.show({ title, body, data }).catch((error) => logFailure('notification', error));
 }
 
-/** For what comes while the app is not in front. Messages with a notification of their own the system shows itself. */
+/**
+ * For messages that arrive while the app is in the background. The system itself shows those that have a notification.
+ */
 export function backgroundMessageTask(message: PushMessage) {
   if (!message.notification) showMessage(message);
 }

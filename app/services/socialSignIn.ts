@@ -2,7 +2,7 @@ import { logFailure } from '@/foundation/log';
 import type { SocialCredential } from '@/platform/cloud/types';
 import { askSocial } from '@/platform/social';
 
-/** Gives nothing when the person closes the company's dialog, or when it fails. */
+/** Null when the person closes the company's dialog, or when it fails. */
 const signInWith = (provider: SocialCredential['provider']) => () =>
   askSocial(provider).catch((error) => {
     logFailure(`sign-in with ${provider}`, error);

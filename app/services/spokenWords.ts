@@ -1,14 +1,14 @@
 import { stringToArray } from '@/foundation/commonUtils/texts';
 
 export interface SpokenWord {
-  /** What was heard in its place, or nothing. */
+  /** The word that was heard in this place, or an empty text. */
   readonly word: string;
   readonly correct: boolean;
 }
 
 /**
- * The first thing heard that has all words of a sentence in their places, word by word. What was said after them does
- * not matter, nor does anything but the letters A to Z.
+ * The first text that has every word of the sentence in its place. Further words after these do not matter, nor do
+ * signs other than the letters A to Z.
  */
 export function findSentence(sentence: string, alternatives: readonly string[]): readonly SpokenWord[] | undefined {
   const wanted = stringToArray(sentence);
@@ -22,6 +22,6 @@ export function findSentence(sentence: string, alternatives: readonly string[]):
   return compared.find((words) => words.every(({ correct }) => correct));
 }
 
-/** The first thing heard that is exactly this word, whatever its capitals. */
+/** The first text that is exactly this word. Capitals do not matter. */
 export const findWord = (word: string, alternatives: readonly string[]): string | undefined =>
   alternatives.find((alternative) => alternative.toLowerCase() === word.toLowerCase());

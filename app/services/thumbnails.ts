@@ -8,7 +8,7 @@ type Size = number | string;
 
 const WEB = /^https?:\/\//i;
 
-/** In the browser, a picture that ships with the app has an address too, and always its measures. */
+/** In the browser, a picture that ships with the app has a `uri` too, but only there also a height. */
 export const isShipped = (source: PictureSource): source is PictureFile =>
   typeof source === 'number' || 'height' in source;
 
@@ -26,7 +26,7 @@ function smallCopy(path: string, size: Size): string {
   return `${folder}thumbs/${stem}_${size}x${size}${extension}`;
 }
 
-/** The parts of a stored picture's address, whose last part is the whole path within the cloud. */
+/** Splits the address of a stored picture. Its last part is the whole path within the cloud. */
 function takeApart(address: string) {
   const [place = '', ...query] = address.split('?');
   const nameAt = place.lastIndexOf('/') + 1;
@@ -34,8 +34,8 @@ function takeApart(address: string) {
 }
 
 /**
- * The source of a stored picture's small copy, which the picture's own query opens too. Nothing for a file that is
- * not in the cloud.
+ * The small copy of a stored picture. The token in the picture's address opens that too. Null for a file that is not in
+ * the cloud.
  */
 export function TransformImageSameTokenNo(source: PictureSource, size?: Size): PictureSource | null {
   if (isShipped(source) || !source.uri || /^data:/i.test(source.uri)) return source;
@@ -45,7 +45,10 @@ export function TransformImageSameTokenNo(source: PictureSource, size?: Size): P
   return { uri: `${base}${encodeURIComponent(smallCopy(path, size))}${query && `?${query}`}` };
 }
 
-/** Asks the cloud where the small copy, or without a size the picture, is now. The address that is known has to do else. */
+/**
+ * Asks the cloud for the current address of the small copy, or without a size of the picture itself. Falls back to the
+ * known address.
+ */
 export async function findPicture(address: string, size?: Size): Promise<string> {
   if (!WEB.test(address)) return address;
   const { path } = takeApart(address);
