@@ -6,7 +6,7 @@ import { createId } from '@/foundation/refs/cloudRefs';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn, SERVER_TIME } from '@/platform/cloud/values';
 
-/** Notes below what was opened who did so. */
+/** Adds an entry below the document that was opened. */
 const note = (opened: DocumentRef<unknown>, fields: object, what: string) => {
   const key = createId();
   cloud
@@ -14,7 +14,7 @@ const note = (opened: DocumentRef<unknown>, fields: object, what: string) => {
     .catch((error) => logFailure(what, error));
 };
 
-/** Tells the school who opened which class and which lesson. The app never reads it. */
+/** Records who opened which class and lesson, for the school. The app never reads these records. */
 export class AuditStore {
   loading = false;
 

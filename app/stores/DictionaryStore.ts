@@ -5,10 +5,10 @@ import { dictionaryRef } from '@/services/dictionary';
 import { loading } from './actions';
 import { usePageStore } from './pageStores';
 
-/** The English word that somebody looks up. */
+/** Looks up English words. */
 export class DictionaryStore {
   loading = false;
-  /** As it was typed or touched. */
+  /** The word as it was typed or touched. */
   word: string | null = null;
   data: DictionaryEntry | null = null;
 
@@ -22,7 +22,7 @@ export class DictionaryStore {
     navigation.navigate('WORD_DEFINITION');
   }
 
-  /** Fails when the dictionary could not be asked. A word that it does not know has no entry. */
+  /** Fails when the dictionary can't be reached. For a word that it does not know, there is no entry. */
   fetchDefinition() {
     return loading(this, 'loading', async (isCurrent) => {
       const answer = await dictionaryRef(this.word ?? '');

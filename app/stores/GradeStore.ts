@@ -19,7 +19,7 @@ import { usePageStore } from './pageStores';
 import { busyUntilKnown, readList, type Watched, watchList } from './reads';
 import { tellFailure } from './tellFailure';
 
-/** What a lecturer says about a new sheet. */
+/** What a lecturer enters for a new grade sheet. */
 export interface NewGradeSheet extends Omit<GradeSheet, 'key'> {
   readonly lectureId: string;
   readonly termKey: string;
@@ -33,7 +33,7 @@ export interface NewGradeSheet extends Omit<GradeSheet, 'key'> {
 interface GradedStudent extends ClassStudent {
   readonly admissionKey?: Maybe<string>;
   readonly page_key?: number;
-  /** Where the result on the selected sheet stands, if there is one. */
+  /** The student's result on the selected sheet, if there is one. */
   readonly gradeSheetRef?: DocumentRef<GradeSheetStudent>;
 }
 
@@ -53,7 +53,10 @@ const madeBy = (lecturerKey: string) => {
   };
 };
 
-/** How lecturers write grades: each sheet and each result stands with its class, and once more where families look. */
+/**
+ * Grade sheets that lecturers write. Each sheet and each result is stored below its class, and once more where families
+ * read it.
+ */
 export class GradeStore {
   loadingAddGradeSheet = false;
   loadingAddGradeSheetPoint = false;
@@ -63,7 +66,7 @@ export class GradeStore {
   selectedGradeSheet: GradeSheet | null = null;
   loadingFetchStudentGradeSheet = false;
   studentGradeSheets: readonly GradedStudent[] = [];
-  /** Whose points are entered next. */
+  /** The student whose points are entered next. */
   selectedStudentProfileGrade: GradedStudent | null = null;
 
   readonly watchers = new Watchers();
@@ -99,7 +102,7 @@ export class GradeStore {
     return busyUntilKnown(this, 'fetchingGradeSheet', list);
   }
 
-  /** The page of a sheet's students is not built yet, so nothing opens. */
+  /** The sheet's own page is not built yet, so nothing opens. */
   onSelectedGradeSheet(sheet: GradeSheet) {
     this.selectedGradeSheet = sheet;
   }
@@ -114,7 +117,7 @@ export class GradeStore {
         ['gradeSheetType.key', '==', gradeSheetType?.key ?? 0],
       ] as const;
       try {
-        // What only this device does not know may be there all the same.
+        // The device may not know a sheet that another one has added.
         const { documents } = await cloud.find({ ...sheets, where: sameKind }, 'server');
         if (documents.length) {
           alert('Create Grade Sheet', 'You have already created grade sheet for this month already.');
@@ -157,7 +160,7 @@ export class GradeStore {
     });
   }
 
-  /** Of the selected student on the selected sheet. Points that were given before are replaced. */
+  /** Stores the points of the selected student on the selected sheet, in place of earlier ones. */
   async addGradeSheetPoint(
     lecturerKey: string,
     point: number,

@@ -16,7 +16,7 @@ export class GrammarStore {
   progressUnit = false;
   progressGrammar = false;
   chapters: readonly Part[] = [];
-  /** Of the chapter that was opened last. */
+  /** The units of the chapter that was opened last. */
   units: readonly Part[] = [];
   /** The pages of the unit that was opened last. */
   grammars: readonly Identified<GrammarPage>[] = [];

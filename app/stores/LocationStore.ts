@@ -11,7 +11,7 @@ async function campusKeyOf(schedule: Maybe<SelectedClass>) {
   return admission?.campus?.key;
 }
 
-/** Where the class is held that was opened last: whoever takes attendance may have to be there. */
+/** The campus of the class that was opened last. To take attendance, people may have to be there. */
 export class LocationStore {
   loading = false;
   campus: Campus | null = null;

@@ -22,7 +22,7 @@ export class MeetingStore {
     makeAutoObservable(this, { stores: false }, { autoBind: true, deep: false });
   }
 
-  /** The lecturer's name at the meeting service. Who has none gets one, once and for all. */
+  /** The lecturer's user id at the meeting service. It is made at the first meeting and kept in the profile. */
   async checkZoomAccount({ key = '', full_name, zoom_id }: Account): Promise<string> {
     if (zoom_id) return zoom_id;
     const { student } = this.stores;
@@ -34,7 +34,7 @@ export class MeetingStore {
     return id;
   }
 
-  /** Lets the class know of a meeting that has begun. Tells whether that worked. */
+  /** Tells the class that a meeting has begun, and returns whether that worked. */
   createMeeting(host: Account, schedule: SelectedClass, message: string, meeting: Meeting): Promise<boolean> {
     const key = createId();
     const now = new Date();

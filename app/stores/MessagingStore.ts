@@ -21,7 +21,7 @@ import { Watchers } from './actions';
 
 const GENERAL_TOPIC = 'KVT_CLASSROOM_GENERAL_TEST';
 
-/** Where the feed items are that a message can speak of, by its `type`. */
+/** Where the announcement or news that a message speaks of is stored, by the message's `type`. */
 const feeds = new Map([
   ['ANNOUNCEMENT', appAnnouncementRef],
   ['EVENT', appEventRef],
@@ -31,14 +31,14 @@ const feeds = new Map([
 
 const quietly = (what: string, work: Promise<unknown>) => void work.catch((error) => logFailure(what, error));
 
-/** What the school pushes to this device. */
+/** Push messages to this device. */
 export class MessagingStore {
   fcmToken: string | null = null;
   messageListener: Release | null = null;
   notificationOpenedListener: Release | null = null;
 
   readonly watchers = new Watchers();
-  /** To follow as soon as nothing comes for a former account any more. */
+  /** Topics that this device will follow as soon as it gets no more messages for a former account. */
   readonly topics = new Set<string>();
   private ending: Promise<boolean> | null = null;
 
@@ -54,7 +54,7 @@ export class MessagingStore {
     }
   }
 
-  /** Shows what the school sends while the app is open, and opens what is touched. Each start calls it anew. */
+  /** Shows push messages while the app is open, and opens those that are touched. Called at each start. */
   async initialNotification(navigation: Navigation) {
     this.followSchool();
     const open = (data: PushMessageData = {}) => {
@@ -85,7 +85,7 @@ export class MessagingStore {
     if (feed && key) navigation.navigate('VIEW_ANNOUNCEMENT', { docRef: documentIn(feed(), key) });
   }
 
-  /** Follows each of these, and remembers under the name which they were. */
+  /** Follows the topics of these records, and remembers them under `name`. */
   subscribeTopics(name: string, records: readonly Keyed[]) {
     const topics = records.map(({ key }) => key);
     void setTopics(name, topics);
@@ -113,7 +113,7 @@ export class MessagingStore {
     quietly('topic', cloud.push.unsubscribe(topic));
   }
 
-  /** After a sign-out, nothing that was meant for the person comes to this device any more. */
+  /** After a sign-out: no more messages for that person may reach this device. */
   async forgetDevice() {
     this.topics.clear();
     quietly('notification', notifications.clear());
@@ -122,7 +122,7 @@ export class MessagingStore {
     this.followSchool();
   }
 
-  /** False while it fails: whatever this device is to follow next tries again, at the latest after the next start. */
+  /** False when it failed. It is tried again with the next topic, at the latest at the next start. */
   private endFormerAccount(): Promise<boolean> {
     const end = async () => {
       try {

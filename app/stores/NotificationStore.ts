@@ -7,7 +7,7 @@ import type { Query, Release } from '@/platform/cloud';
 import { Watchers } from './actions';
 import { busyUntilKnown, type Watched, watchList } from './reads';
 
-/** Kinds up to this one are about a class. */
+/** Notifications of the kinds up to this one are about a class. */
 const LAST_OF_CLASS = 14;
 
 const ofSchool = (): Query<SchoolNotification> => ({
@@ -20,10 +20,10 @@ const ofSchool = (): Query<SchoolNotification> => ({
   limit: APP_CONSTANTS.APP_NOTIFICATION_LIMIT,
 });
 
-/** What the school has told everybody lately. */
+/** The latest notifications that the school sent to everybody. */
 export class NotificationStore {
   loading = false;
-  /** Sorted by kind first. */
+  /** Sorted by kind, then by time. */
   data: readonly Identified<SchoolNotification>[] = [];
   unsubscribeAppNotification: Release | null = null;
 

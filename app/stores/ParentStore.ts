@@ -45,7 +45,7 @@ interface Periods {
 const periodOf = (program: Maybe<ProgramAcademic>, { academicTerm, academicYear }: Periods) =>
   program?.program?.programOption?.key === 1 ? academicYear : academicTerm;
 
-/** Up while something of the child is read. */
+/** Flags that are up while the child's records are read. */
 const recordFlags = [
   'loadingGetChildInfo',
   'loadingFetchGradeSheet',
@@ -56,7 +56,7 @@ const recordFlags = [
   'loadingAttendanceCount',
 ] as const;
 
-/** The parent who is signed in, and the child that they look at. */
+/** The parent who is signed in, and the child that is selected. */
 export class ParentStore implements GradeOwner {
   childAccount: StudentProfile | null = null;
   programAcademic: ProgramAcademic | null = null;
@@ -82,7 +82,7 @@ export class ParentStore implements GradeOwner {
   loadingAttendanceCount = false;
   permissions: readonly LeaveRequest[] = [];
   loadingFetchPermission = false;
-  /** The request that is reviewed, as the school has it. */
+  /** The request that is open, as the school has it now. */
   selectedPermission: LeaveRequest | null = null;
   selectedChildPermission: StudentProfile | null = null;
   loadingSubscribePermission = false;
@@ -108,8 +108,8 @@ export class ParentStore implements GradeOwner {
   }
 
   /**
-   * Fails without a connection: only the school knows. It may refuse to tell strangers. Then the registration finds out,
-   * since no two accounts can have one number.
+   * Whether a parent has registered with this number. Fails without a connection, since only the school knows. It may
+   * refuse to tell people without an account: then the registration itself fails for a number that is taken.
    */
   async hasParent(phone: string): Promise<boolean> {
     const query = { ...parentProfileRef(), where: [['phone', '==', phone]], limit: 1 } as const;
@@ -121,17 +121,20 @@ export class ParentStore implements GradeOwner {
     }
   }
 
-  /** `done` gets the new account, which the device is then signed in with, or nobody. */
+  /** `done` gets the new account, with which the device is then signed in, or null. */
   async createParentAccount(form: ParentRegistration, password: string, done: Done<ParentProfile>) {
     await once(this, 'loadingCreatingParent', () => registerParent(this.stores, form, password, done));
   }
 
-  /** The same for who comes with an account of Google or Facebook. Who came before finds their profile as it was. */
+  /**
+   * Like `createParentAccount`, but with an account of Google or Facebook. Parents who have registered before keep
+   * their profile.
+   */
   async createParentAccountBySocial(credential: SocialCredential, done: Done<ParentProfile>) {
     await once(this, 'loadingCreatingParent', () => registerParentBySocial(this.stores, credential, done));
   }
 
-  /** The new photo is the caller's to show: `done` gets its address. */
+  /** `done` gets the address of the new photo. The caller has to show it. */
   onChagePhoto(uid: string | null, done: (fileUrl: string) => void) {
     return changePhoto(this, documentIn(parentProfileRef(), uid), {}, done);
   }
@@ -148,7 +151,7 @@ export class ParentStore implements GradeOwner {
     return this.select(child, () => navigation.navigate('GRADE_TRANSCRIPT'));
   }
 
-  /** Otherwise one child's classes and grades would stand under the next one's name. */
+  /** Otherwise one child's classes and grades would be shown under the name of the next. */
   private forgetRecords() {
     for (const flag of recordFlags) drop(this, flag);
     this.schedules = [];
@@ -159,7 +162,7 @@ export class ParentStore implements GradeOwner {
     this.totalAttendance = null;
   }
 
-  /** Only a child who learns here can be looked at. */
+  /** Only children who have a programme here can be selected. */
   private async select(child: StudentProfile, open: () => void) {
     const { student } = this.stores;
     const program = child.program_academic;
@@ -181,7 +184,7 @@ export class ParentStore implements GradeOwner {
     open();
   }
 
-  /** Looks at another programme of the child. */
+  /** Shows another programme of the child. */
   async changedProgram({ program_academic, academicYear = null }: Admission) {
     const { student } = this.stores;
     const isSame = same(() => this.childAccount);
@@ -194,7 +197,7 @@ export class ParentStore implements GradeOwner {
     this.term = student.term = academicYear;
   }
 
-  /** The child's classes by their hour. */
+  /** The child's classes, sorted by their hour. */
   fetchStudentSchedules(
     academicTerm: AcademicTerm | null,
     academicYear: AcademicTerm | null,
@@ -217,12 +220,12 @@ export class ParentStore implements GradeOwner {
 
   onSelectedGradeSheet(selection: SelectedGradeSheet, navigation: Navigation) {
     this.selectedGradeSheet = selection;
-    // They are the subjects of the sheet before.
+    // These are still the subjects of the former sheet.
     this.subjectStudentGrades = [];
     navigation.navigate('REVIEW_GRADE_SHEET');
   }
 
-  /** Those of the programme in use, which need not be the child's own. */
+  /** The classes of the selected programme, which may differ from the one in the child's profile. */
   async fetchGradedClasses() {
     const { academicTerm, academicYear } = this.stores.student;
     const program = { program_academic: this.programAcademic ?? undefined };

@@ -7,7 +7,7 @@ import { Watchers } from './actions';
 import { usePageStore } from './pageStores';
 import { busyUntilKnown, type Watched, watchList } from './reads';
 
-/** What one student has paid, and has still to pay. */
+/** The payments of one student, and what is still to be paid. */
 export class PaymentStore {
   loading = false;
   loadingFetchReceipt = false;
@@ -20,7 +20,7 @@ export class PaymentStore {
     makeAutoObservable(this, { watchers: false }, { autoBind: true, deep: false });
   }
 
-  /** Another student's list takes the place of the former one. */
+  /** Shows the receipts of this student in place of the former one's. */
   fetchReceipt(studentKey: Maybe<string>): Watched {
     this.receipts = [];
     const invoices = collectionIn<Invoice>(documentIn(studentProfileRef(), studentKey), 'invoices');

@@ -20,7 +20,7 @@ import {
   testerSetRef,
 } from './skillTests';
 
-/** None of these pages has been built. */
+/** These pages are not built. */
 interface Navigation {
   navigate(route: Skill | 'test_success'): void;
 }
@@ -34,7 +34,7 @@ export class PlacementTestStore {
   loading = false;
   loadingActivity = false;
   progressUpdateTest = false;
-  /** The set of the skill that is tested now. */
+  /** The question set of the current skill. */
   selectedActivity: Partial<SkillSet> = {};
   placementTestInfo: SkillTest = {};
   countdown = 0;
@@ -62,7 +62,7 @@ export class PlacementTestStore {
     }).catch(noted);
   }
 
-  /** What was drawn once stays the student's. */
+  /** A student keeps the questions that were drawn first. */
   fetchActivity(student: SkillTester, skill: Skill, done: Give) {
     if (!TEST_ROUTE.includes(skill)) return;
     return loading(this, 'loadingActivity', async (isCurrent) => {

@@ -18,36 +18,36 @@ import { loading, same, Watchers } from './actions';
 import { readDocument, type Watched, watchList, whenKnown } from './reads';
 import type { Stores } from './registry';
 
-/** Null when there was none to be found. */
+/** Gets null when there is no registration. */
 type Found = (registration: TestingRegistration | null) => void;
 
 /**
- * Placement tests, and what an applicant or a parent chooses from. The classroom needs what stands here. What only the
- * pages of a test do stands in files that come with them, such as `schoolPrograms.ts`.
+ * What the classroom needs to know of placement tests. Everything that only the pages of a test need is in files that
+ * are loaded with them, such as `schoolPrograms.ts`.
  */
 export class TestingStore {
-  /** The registration of whoever is signed in. */
+  /** The registration of the person who is signed in. */
   testingAccount: TestingRegistration | null = null;
   testingOption: TestingOptions | null = null;
-  /** The kind of the test, by its programme. */
+  /** The kind of the test, which depends on its programme. */
   isDEZTesting = false;
   isIEPTesting = false;
   isGEPTesting = false;
   isTestingChinese = false;
   /** A test that the student may still take. */
   retakeTest: TestingRegistration | null = null;
-  /** Where the applicant's test was held. */
+  /** The campus of the applicant's test. */
   testingCampus: Campus | null = null;
   campus: Campus | null = null;
 
   loading = false;
-  /** Somebody registers, or their registration is read. */
+  /** A registration is being sent or read. */
   process = false;
-  /** What the picker shows. */
+  /** The choices in the open picker. */
   schoolPrograms: readonly SchoolProgram[] = [];
   loadingFetchSchoolProgram = true;
 
-  // What the look-ups of `testingChecks.ts` found
+  // Results of the functions in `testingChecks.ts`
   testerInfo: TestingRegistration | readonly [] = [];
   testingOnlineProfile: Fields | null = null;
   registerType: unknown = null;
@@ -72,7 +72,7 @@ export class TestingStore {
     if (isSame()) done(registration);
   }
 
-  /** Makes a registration that of whoever is signed in. */
+  /** Reads this registration and makes it that of the person who is signed in. */
   async fetchTestingAccount(key: string, done: Found) {
     const { student } = this.stores;
     const isSame = same(() => student.uid);
@@ -106,7 +106,10 @@ export class TestingStore {
     await whenKnown(() => this.fetchTesterAccount(uid, keep), isSame);
   }
 
-  /** The same, and whom to ask about a test that was taken or is not to be taken. */
+  /**
+   * Like `fetchAccountTesting`. After the test, or when none is needed, it also reads the campus, which answers
+   * questions about it.
+   */
   fetchTestingInfo(uid: Maybe<string>) {
     return this.fetchAccountTesting(uid, ({ used, isTakingTest, noTakeTest, campus }) => {
       if (!campus || !(used || isTakingTest || noTakeTest)) return;
@@ -132,7 +135,7 @@ export class TestingStore {
     this.watchers.release('retake');
   }
 
-  /** From here on the school knows the student's test by this one. `done` is called in any case. */
+  /** Makes this the student's current test. `done` is called even when that fails. */
   async startRetakeTest(test: TestingRegistration, done: () => void) {
     const { student } = this.stores;
     const isSame = same(() => student.uid);
@@ -151,7 +154,7 @@ export class TestingStore {
     done();
   }
 
-  /** By its programme a test is of one of four kinds, or of none. The options must be known. */
+  /** Finds out the kind of a test by its programme. `testingOption` has to be there already. */
   recogniseTest(program: Maybe<Keyed>) {
     const { test_DEZ, test_IEP, test_GEP, test_CHINESE } = this.testingOption ?? {};
     const isOf = (kind: Maybe<Keyed>) => !!kind && kind.key === program?.key;

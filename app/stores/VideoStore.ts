@@ -19,7 +19,7 @@ const PAGE = 10;
 type Keys = Partial<Pick<SchoolVideo, 'gradeKey' | 'subjectKey' | 'lessonKey'>>;
 type Counter = 'total_views' | 'total_downloads' | 'total_do_exercises';
 
-/** What begins anew for another person. */
+/** First values of the lists, for when another person signs in. */
 const nothingRead = {
   sections: [],
   subjects: [],
@@ -41,14 +41,14 @@ const feed = pagesIn((store: VideoStore): Query<SchoolVideo> => ({ ...store.vide
 const subjectsOf = async (gradeKey: string | undefined) =>
   orderByAsc(await readList({ ...subjectRef(), where: [['gradeArrayKey', 'array-contains', gradeKey]] }), 'page_key');
 
-/** The school's teaching videos. Its reads fail when they could not be made. */
+/** The school's teaching videos. */
 export class VideoStore {
   loadingSection = true;
   sections: readonly SchoolGrade[] = [];
   selectedSection: SchoolGrade | null = null;
   subjects: readonly SchoolSubject[] = [];
   subjectListLoading = true;
-  /** Of the grade on the video tab. */
+  /** The subjects of the grade that the video tab shows. */
   homeSubjects: readonly SchoolSubject[] = [];
   subjectLoading = true;
   lessons: readonly SchoolLesson[] = [];
@@ -58,12 +58,12 @@ export class VideoStore {
   homeVideoLoading = true;
   fetchMore = false;
   refresh = false;
-  /** Of the grade, subject or lesson that was chosen last. */
+  /** The videos of the grade, subject or lesson that was chosen last. */
   videos: readonly SchoolVideo[] = [];
   loadingVideo = false;
   loadingFetchingVideoExercise = true;
   lastVisible: SchoolVideo | null = null;
-  /** For whom the lists were read: with private videos or without. */
+  /** Whether the lists were read with private videos. Null before the first read. */
   isReadForMember: boolean | null = null;
 
   readonly watchers = new Watchers();
@@ -73,12 +73,12 @@ export class VideoStore {
     makeAutoObservable(this, plain, { autoBind: true, deep: false });
   }
 
-  /** Private videos are for people with an account. Pages read anew when this changes. */
+  /** Only people with an account may see private videos. When this changes, pages read their lists again. */
   get isMember(): boolean {
     return !!this.stores.student.account.key;
   }
 
-  /** Otherwise a guest would go on seeing what was read for the student before. */
+  /** Otherwise a guest would still see the lists of the student before. */
   beginAnewForOthers() {
     if (this.isReadForMember === this.isMember) return;
     this.isReadForMember = this.isMember;
@@ -87,7 +87,7 @@ export class VideoStore {
     Object.assign(this, nothingRead);
   }
 
-  /** The videos with these keys that the person may see. */
+  /** The videos with these keys, as far as the person may see them. */
   videosWith(keys: Keys): Query<SchoolVideo> {
     const where = Object.entries(keys).map(([field, key]) => [field, '==', key] as const);
     return { ...videoRef(), where: this.isMember ? where : [...where, ['privateVideo', '==', false]] };
@@ -154,7 +154,7 @@ export class VideoStore {
     });
   }
 
-  // The videos of a choice, as the school has them. The next choice ends this.
+  // Watches the videos of the current choice, until the next choice.
 
   fetchVideoWithoutGradeAndSubject() {
     return this.keepVideos({ gradeKey: this.selectedSection?.key });
@@ -178,7 +178,7 @@ export class VideoStore {
 
   keepVideos(keys: Keys): Watched {
     this.beginAnewForOthers();
-    // Those of an earlier choice would stand under the new title.
+    // Otherwise the former videos would be shown under the new title.
     this.videos = [];
     const query: Query<SchoolVideo> = { ...this.videosWith(keys), orderBy: [['page_key', 'desc']] };
     const watched = watchList(this.watchers, 'videos', query, (videos) => {
@@ -213,7 +213,10 @@ export class VideoStore {
 const count = (video: SchoolVideo, counter: Counter) =>
   tryToWrite('video', { update: documentIn(videoRef(), video.key), fields: { [counter]: increment(1) } });
 
-/** Keeps a video's file on the device, and counts it once it is whole. The next try goes on where this one broke off. */
+/**
+ * Stores a video on the device, and counts the download when it is complete. A download that broke off goes on the next
+ * time.
+ */
 export async function keepVideo(videoKey: string) {
   const video = await readDocument(documentIn(videoRef(), videoKey));
   const { downloadUrl, name } = video?.videoFile ?? {};

@@ -1,6 +1,6 @@
 import type { Release } from '@/platform/cloud/types';
 
-/** What each store is doing, by the flag that shows it. Kept outside the stores, since no view draws it. */
+/** The latest work of each store, by its flag. It is kept outside the stores, since no view shows it. */
 const running = new WeakMap<object, Map<unknown, symbol>>();
 
 const workOf = (store: object) => {
@@ -10,8 +10,8 @@ const workOf = (store: object) => {
 };
 
 /**
- * Raises a busy flag while the work runs and lowers it on every path. A later call for the same flag takes over:
- * the earlier one then hears `false` from `isCurrent` and must leave the store alone.
+ * Raises a busy flag while the work runs, and lowers it in any case. A later call for the same flag takes over: then
+ * `isCurrent` gives `false` to the earlier one, which must no longer change the store.
  */
 export async function loading<Flag extends string, Result>(
   store: Record<Flag, boolean>,
@@ -32,7 +32,7 @@ export async function loading<Flag extends string, Result>(
   }
 }
 
-/** The same for what must not happen twice, such as sending: a call while one runs does nothing. */
+/** Like `loading`, for work that must not happen twice, such as sending: a call while one is running does nothing. */
 export async function once<Flag extends string, Result>(
   store: Record<Flag, boolean>,
   flag: Flag,
@@ -42,7 +42,7 @@ export async function once<Flag extends string, Result>(
   return loading(store, flag, work);
 }
 
-/** For works that must not overlap: each begins when the one before it has ended, however it did. */
+/** For work that must not overlap: each piece begins when the one before it has ended or failed. */
 export function oneByOne() {
   let last: Promise<unknown> = Promise.resolve();
   return function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
@@ -52,23 +52,26 @@ export function oneByOne() {
   };
 }
 
-/** For reads that show no flag: whether nobody has asked for the same again, nor signed out. */
+/**
+ * For reads without a flag: tells whether the answer still counts. It doesn't after a later call for the same, or a
+ * sign-out.
+ */
 export function latest(store: object, what: string): () => boolean {
   const mine = Symbol();
   workOf(store).set(what, mine);
   return () => workOf(store).get(what) === mine;
 }
 
-/** For work that nobody waits for any more, such as that of a page that closed: it finds that it is no longer current. */
+/** Ends work whose result is no longer needed, for example when its page closes: `isCurrent` then gives `false`. */
 export function drop<Flag extends string>(store: Record<Flag, boolean>, flag: Flag) {
   running.get(store)?.delete(flag);
   store[flag] = false;
 }
 
-/** After a change of account: whatever is still under way finds that it is no longer current. */
+/** Ends all work of a store, after a change of account: `isCurrent` then gives `false`. */
 export const forget = (store: object) => void running.delete(store);
 
-/** Whether what an action began with (the account, the class, the item) is still there when it goes on. */
+/** Remembers these values (the account, the class, the item), and tells later whether they are still the same. */
 export function same(...what: (() => unknown)[]): () => boolean {
   const before = what.map((read) => read());
   return () => what.every((read, index) => Object.is(read(), before[index]));
@@ -90,7 +93,7 @@ export class Watchers {
     };
   }
 
-  /** Leaves a watcher of this kind as it is, when there is one. */
+  /** Opens a watcher of this kind, unless there is one already. */
   ensure(kind: string, open: () => Release) {
     if (!this.held.has(kind)) this.hold(kind, open);
   }
@@ -102,7 +105,7 @@ export class Watchers {
     }
   }
 
-  /** Watchers that may end before the others, such as those of the class that is open. */
+  /** A group of watchers that can end before the others, such as those of the open class. */
   part(): Watchers {
     const part = new Watchers();
     this.parts.push(part);

@@ -16,9 +16,9 @@ import { SCHOOL } from '@/foundation/schoolFlavours';
 import { statusObj, SUBJECT_DATA } from '@/foundation/tables/commonTables';
 import { TestFeeStatus } from '@/foundation/tables/testingTables';
 
-// What the school stores of an applicant. Its office expects every field.
+// The records that the school stores of an applicant. Its office expects every field, also the empty ones.
 
-/** Nobody is asked for these in the app. */
+/** The app does not ask for these. */
 const UNKNOWN = [
   'unique_code',
   'address',
@@ -65,10 +65,10 @@ const UNKNOWN = [
 
 const nothingOf = (names: readonly string[]) => Object.fromEntries(names.map((name) => [name, null]));
 
-/** Those under this age are not tested. */
+/** Younger applicants are not tested. */
 const YOUNGEST = 6;
 
-/** The same person has the same one in each registration. */
+/** A person has the same code in each registration. */
 export const uniqueCodeOf = ({ firstName, lastName, birthDate, gender }: TestingRegistrationInput) =>
   createUniqueKey(firstName, lastName, birthDate, gender.text ?? '');
 
@@ -117,7 +117,7 @@ export function newStudent(form: TestingRegistrationInput, { uid, testKey, seria
 
 interface Terms {
   readonly price: number | null;
-  /** DEZ and IEP tests go through several subjects, and begin with Khmer. */
+  /** DEZ and IEP tests have several subjects, Khmer first. */
   readonly hasSubjects: boolean;
   readonly period: AcademicTerm | null;
 }

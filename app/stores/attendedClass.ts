@@ -9,7 +9,7 @@ export interface AttendedClass {
   readonly session?: Maybe<ClassSession>;
 }
 
-/** The class that a check-in was for. Where the term does not know it any more, the school's own mark does. */
+/** The class of a check-in. If the term no longer has it, the copy in the check-in counts. */
 export async function readAttendedClass(
   studentKey: Maybe<string>,
   { key, termKey, scheduleKey, attendanceData }: StudentCheckIn,

@@ -4,10 +4,10 @@ import type { Query } from '@/platform/cloud';
 import { same, type Watchers } from './actions';
 import { readList, type Watched, watchList } from './reads';
 
-/** So many messages are watched, and so many older ones come at a time. */
+/** The number of messages that are watched, and of older ones that are read at a time. */
 const PAGE = 50;
 
-/** The store of whoever chats: a student, or a lecturer. */
+/** The store of the student or lecturer who chats. */
 interface ChatStore {
   /** The newest one first. */
   chats: readonly ChatMessage[];
@@ -21,18 +21,19 @@ const newestIn = (messages: Query<ChatMessage>): Query<ChatMessage> => ({
   limit: PAGE,
 });
 
-/** Each message once, the newest first. Keys tell seconds apart; within one, the time of sending decides. */
+/** Joins the lists, newest first, without doubles. Keys hold the second, and within one the time of sending decides. */
 function join(known: readonly ChatMessage[], found: readonly ChatMessage[]) {
   const messages = new Map([...known, ...found].map((message) => [message.key, message]));
   return orderByDesc(orderByDesc([...messages.values()], 'date_created'), 'page_key');
 }
 
-/** Keeps the newest messages of a chat. Older ones come with `readOlderMessages`. */
+/** Watches the newest messages of a chat. `readOlderMessages` adds the others. */
 export function watchMessages(store: ChatStore, messages: Query<ChatMessage>): Watched {
   store.chats = [];
   return watchList(store.watchers, 'chat', newestIn(messages), (newest, isWhole) => {
     const keys = new Set(newest.map(({ key }) => key));
-    // More may have come than are watched, while there was no line. What lies between is read when somebody scrolls up.
+    // After a lost connection there may be more new messages than are watched. Then the older ones are dropped and read
+    // again when the person scrolls up.
     const isJoined = store.chats.some(({ key }) => keys.has(key));
     if (isWhole && newest.length < PAGE) store.hasOlderChats = false;
     else if (!isJoined) store.hasOlderChats = true;

@@ -4,7 +4,7 @@ import { MONTH_DATA } from '@/foundation/tables/commonTables';
 
 const indexOf = (month: string) => MONTH_DATA.findIndex(({ name }) => name.toLowerCase() === month.toLowerCase());
 
-/** Finds the check-ins of a month of this year, which comes as an English name in any case or as an index. */
+/** Selects the check-ins of a month of this year. The month is an English name or an index from 0. */
 export function checkedInDuring(month: string | number) {
   const first = dayjs()
     .startOf('year')

@@ -15,7 +15,7 @@ import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/clou
 import type { DevicePosition } from '@/platform/location';
 import { getDistanceFromLatLonInKm } from '@/services/locationHelpers';
 
-// What students and lecturers share: the windows in which a class checks in, and the marks.
+// Check-in sessions of a class and the marks of its students, for students and lecturers.
 
 const RADIUS_M = 1000;
 
@@ -25,7 +25,7 @@ export const positionOf = ({ coords: { latitude: lat, longitude: long } }: Devic
   geoPoint: geoPoint(lat, long),
 });
 
-/** Whether the device is where attendance is held. A refusal is told. */
+/** Whether the device is near enough to the place. If not, it tells the person. */
 export function isAt(
   place: Pick<Position, 'lat' | 'long'>,
   radius: Maybe<number>,
@@ -54,18 +54,18 @@ export const openSessionRef = (schedule: SelectedClass, now: Date): Query<Attend
 
 type Marked = Pick<StudentCheckIn, 'key' | 'termKey' | 'studentKey' | 'attendanceData'>;
 
-/** Where the session looks for the mark of a student. */
+/** The place of a student's mark below the session. */
 export const markOfSession = ({ termKey, studentKey, attendanceData }: Marked, classKey: Maybe<string>) =>
   documentIn(totalAttendanceRef(termKey, classKey, attendanceData.key), studentKey);
 
-/** The same mark stands where the term, the student and the session look for it. */
+/** A mark is stored three times: below the term, the student and the session. */
 export const placesOfMark = (mark: Marked, classKey: Maybe<string>) => [
   documentIn(collectionIn(documentIn(termRef(), mark.termKey), 'student_attendance'), mark.key),
   documentRef('students', mark.studentKey, 'schedules', classKey, 'attendance', mark.key),
   markOfSession(mark, classKey),
 ];
 
-/** Who set a mark, and when. */
+/** The fields that tell who set a mark, and when. */
 export const markedBy = (now: Date, by: Pick<StudentCheckIn, 'created_by' | 'created_byRef'>) => ({
   page_key: pageKey(now),
   date_key: pageKey(now),
@@ -90,10 +90,10 @@ export const newMark = (
   by: Pick<StudentCheckIn, 'created_by' | 'created_byRef'>,
   checkInStatus: StudentCheckIn['checkInStatus'],
 ): StudentCheckIn => ({
-  // Two devices that mark the student at the same moment leave one mark.
+  // With this key, two devices that mark a student at the same moment leave only one mark.
   key: `${session.key}_${student.key}`,
   ...markedBy(now, by),
-  // The lecturer's list goes by it, and would leave out a mark without this field.
+  // The lecturer's list is sorted by this field and leaves out marks without it.
   full_name: student.full_name ?? null,
   fileUrl: student.fileUrl ?? null,
   trx_id: student.trx_id,

@@ -9,11 +9,11 @@ import { gradeRecords } from './gradeRecords';
 import type { ParentStore } from './ParentStore';
 import { readDocument, readList } from './reads';
 
-/** What the school has on record about the child that a parent looks at. */
+/** The school's records of the child that the parent has selected. */
 export const childRecords = {
   ...gradeRecords,
 
-  /** The homework of a class, oldest first. */
+  /** The classwork of a class, the oldest first. */
   fetchExercises(this: ParentStore, schedule: ClassSchedule) {
     return loading(this, 'loadingGetExercises', async (isCurrent) => {
       this.selectedSchedule = schedule;

@@ -14,24 +14,23 @@ import type { Watchers } from './actions';
 import type { Stores } from './registry';
 
 /**
- * What people read and write in a class is the same for all of them, be it in the store of students and parents or in
- * that of lecturers.
+ * What pages need of an open class. The stores of students and of lecturers both have it, so their pages can be shared.
  */
 export interface ClassStore {
   readonly stores: Stores;
   readonly watchers: Watchers;
-  /** Those of the class in use. Opening another one ends them. */
+  /** Watchers of the open class. They end when another one opens. */
   readonly ofClass: Watchers;
   readonly uid: string | null;
   readonly account: Account;
-  /** Lecturers keep their chats among the lecturers. */
+  /** Decides where the chats are stored: lecturers have them below their own profiles. */
   readonly isLecturer: boolean;
   selectedClass: SelectedClass;
 
   readonly photoUrl: string | null;
   readonly parentAccount: boolean;
 
-  /** What is given to the class, newest first. */
+  /** The lessons and materials of the class, newest first. */
   readonly data: readonly ClassMaterial[];
   selectedTopic: ClassMaterial | null;
   topicComments: readonly LessonComment[];

@@ -4,7 +4,7 @@ import type { Navigation } from '@/foundation/routes';
 import { leadToTest } from './leadToTest';
 import type { Stores } from './registry';
 
-/** Reads the classes of the programme in use, what is to be paid, and the exam that the school holds for its grade. */
+/** Reads everything about the student's programme: classes, fees and the school's exam for the grade. */
 export function loadProgram({ student, exam }: Stores, admissionKey: Maybe<string>) {
   quietly('invoices', student.fetchInvoice(student.uid, null));
   quietly('classes', student.fetchStudentSchedules());
@@ -16,11 +16,11 @@ export function loadProgram({ student, exam }: Stores, admissionKey: Maybe<strin
   quietly('admission', admission);
 }
 
-/** Starts what a student's classroom shows. A placement test that waits opens over it. */
+/** Loads a student's classroom. If a placement test is waiting, its page opens on top. */
 export function loadClassroom(stores: Stores, navigation: Navigation) {
   const { student, testing } = stores;
   const registration = testing.fetchAccountTesting(student.uid, ({ used }) => {
-    // Between the parts of a test it is used already.
+    // `used` is also true between two parts of a test.
     if (!used || student.placementTest?.startDate) quietly('placement test', leadToTest(stores, navigation));
   });
   quietly('placement test', registration);

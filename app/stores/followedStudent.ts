@@ -12,13 +12,13 @@ import type {
 } from '@/foundation/records';
 
 /**
- * What screens read of a student, be it the one who is signed in (the student store) or the child that a parent has
- * selected (the parent store).
+ * What pages need to know of a student. It is the one who is signed in (the student store) or the child that a parent
+ * has selected (the parent store).
  */
 export interface FollowedStudent {
   schedules: readonly ClassSchedule[];
   term: AcademicTerm | null;
-  /** For a child only the batch's key. */
+  /** For a child this is only the batch's key. */
   studentBatch: StudentBatch | string | null;
   programAcademic: ProgramAcademic | null;
   isEnroll?: boolean;

@@ -6,9 +6,9 @@ type Lasting = {
 } & { readonly [Name in keyof PageStores]?: readonly (keyof PageStores[Name])[] };
 
 /**
- * What belongs to the device or to the whole school, and so stays when a person leaves. Every other field gets its first
- * value again. A new store needs a line here: an empty list, unless it knows something that is nobody's own. A store of
- * some pages does without.
+ * Fields that keep their value after a sign-out, since they belong to the device or the whole school. All others get
+ * their first value again. Each new store needs a line here, with an empty list if none of its fields stay. Only the
+ * stores of `PageStores` need no line.
  */
 const lasting: Lasting = {
   student: ['routeLogin', 'loadingStudent', 'placementTestDuration'],
@@ -27,7 +27,7 @@ const lasting: Lasting = {
 
 type Store = object & { readonly watchers?: Watchers };
 
-/** Nothing of who was here stays in memory: no field, no watcher, and no answer that is still on its way. */
+/** Clears all stores of a person's data, ends their watchers and ignores answers that are still on their way. */
 export function forgetPerson(stores: Stores) {
   for (const [name, store] of Object.entries(stores) as [keyof Lasting, Store][]) {
     const kept: readonly PropertyKey[] | 'all' = lasting[name] ?? [];

@@ -2,13 +2,13 @@ import type { Act, Maybe, SendResult } from '@/foundation/records';
 import { CloudError, type DocumentRef } from '@/platform/cloud';
 import type { OutboxStore } from './outbox/OutboxStore';
 
-// What students and applicants answer in exams and tests. It waits on the device until the school has it.
+// Answers that students and applicants give in exams and tests. They wait on the device until the school has them.
 
 /** An answer on its way to the school. */
 export interface Given<Question = unknown> {
   readonly question: DocumentRef<Question>;
   readonly answer: unknown;
-  /** Only the text of a written answer, whose files stay as they are. */
+  /** Only the text of a written answer was changed. Its files stay. */
   readonly isText?: boolean;
   /** By the school's clock. */
   readonly answeredAt: Date;
@@ -19,20 +19,20 @@ export interface Given<Question = unknown> {
 type AnswerKind = 'examAnswer' | 'testAnswer';
 export type AnswerAct = Act<Given>;
 
-/** In this time an earlier try of the same device may still have arrived. */
+/** An earlier try from this device may arrive this much later. */
 const SOON = 30_000;
 
-/** The student may have gone on with the exam on another device. */
+/** Whether the stored answer is newer, because the student went on with the exam on another device. */
 export const isOutdated = ({ answeredAt }: Given, stored: Maybe<Date>) =>
   !!stored && stored.getTime() > answeredAt.getTime() + SOON;
 
-/** What the school does not have yet, the latest answer of each question, or that of the question in one place. */
+/** The answers that the school does not have yet: to all questions, or to the one at this path. */
 export function unsentAnswers({ acts }: OutboxStore, kind: AnswerKind, place?: string): readonly AnswerAct[] {
   const isOpen = (act: Act) => act.kind === kind && (!place || act.place === place) && act.state !== 'sent';
   return acts.filter(isOpen) as readonly Act[] as readonly AnswerAct[];
 }
 
-/** Brings an answer to the school, in place of the former one. What was refused before goes out with it. */
+/** Sends an answer in place of the former one. Answers to other questions that were refused are tried again too. */
 export function giveAnswer(outbox: OutboxStore, kind: AnswerKind, what: Given): Promise<SendResult> {
   const place = what.question.$ref;
   const former = unsentAnswers(outbox, kind, place);
@@ -43,11 +43,14 @@ export function giveAnswer(outbox: OutboxStore, kind: AnswerKind, what: Given): 
   return sending;
 }
 
-/** For who asks for it. Those that can't go out stay as they are. */
+/** For the button that tries again. */
 export const tryAnswersAgain = (outbox: OutboxStore, kind: AnswerKind) =>
   Promise.all(unsentAnswers(outbox, kind).map(outbox.sendAgain));
 
-/** Before a work is handed in. Tells whether the school took all answers; fails when there is no line to ask it. */
+/**
+ * Called before a work is handed in. Returns whether the school has accepted all answers, and fails without a
+ * connection.
+ */
 export async function sendAllAnswers(outbox: OutboxStore, kind: AnswerKind): Promise<boolean> {
   const results = await tryAnswersAgain(outbox, kind);
   if (results.some(({ isWaiting }) => isWaiting)) throw new CloudError('offline');

@@ -10,7 +10,7 @@ import type { FollowedStudent } from './followedStudent';
 import { readDocument, readList } from './reads';
 import { tellFailure } from './tellFailure';
 
-/** A store of one student, with the keys under which the school keeps that student's grades. */
+/** A store that shows one student's grades, with the keys under which they are stored. */
 export interface GradeOwner extends FollowedStudent {
   readonly gradeKeys: {
     readonly student: Maybe<string>;
@@ -20,16 +20,16 @@ export interface GradeOwner extends FollowedStudent {
   };
 }
 
-/** The courses of the programme that the student was admitted to. */
+/** The courses of the student's programme. */
 function coursesRef({ gradeKeys }: GradeOwner): Query<TranscriptCourse> {
   return collectionIn(documentIn(admissionRef(gradeKeys.student), gradeKeys.admission), 'courses');
 }
 
 export const sheetRef = (sheetKey: string) => documentIn(gradeSheetMovementRef(), sheetKey);
 
-/** What the school has on record about a student's grades, for the student and for a parent alike. */
+/** The school's records of a student's grades, for the student and for a parent. */
 export const gradeRecords = {
-  /** One sheet stands for each month. */
+  /** A list with one sheet for each month. */
   fetchGradeSheet(this: GradeOwner) {
     return loading(this, 'loadingFetchGradeSheet', async (isCurrent) => {
       const ofTerm = ['termKey', '==', this.gradeKeys.term ?? ''] as const;

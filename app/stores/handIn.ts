@@ -1,10 +1,16 @@
 import { failedWith } from '@/platform/cloud';
 import { whenKnown } from './reads';
 
-/** Handing in: it is on its way, has to wait for a connection, or was refused. Its page is covered meanwhile. */
+/**
+ * The state of a work that is being handed in: it is sent, waits for a connection, or was refused. Until it is done,
+ * the page is covered.
+ */
 export type HandingIn = 'going' | 'waiting' | 'refused' | null;
 
-/** Brings a work to the school. Without a connection it waits for one and goes on by itself; else it fails. */
+/**
+ * Sends a work to the school. Without a connection it waits for one and continues by itself; any other failure is
+ * passed on.
+ */
 export const handIn = <Result>(
   store: { handingIn: HandingIn },
   isWanted: () => boolean,

@@ -5,7 +5,7 @@ import { pageStoreOf } from './pageStores';
 import { whenKnown } from './reads';
 import type { Stores } from './registry';
 
-/** Leads a student back to where they go on with their placement test. All about it comes with its own pages. */
+/** Opens the page on which the student goes on with the placement test. The code for it is only loaded now. */
 export async function leadToTest(stores: Stores, navigation: Navigation): Promise<void> {
   const isSame = same(() => stores.student.uid);
   const { TestRunStore } = await whenKnown(() => import('./placementTest').catch(offline), isSame);

@@ -26,7 +26,7 @@ import { tryToWrite } from './tryToWrite';
 const TITLE = 'ដាក់ពាក្យសុំច្បាប់';
 const FAILED = 'ការដាក់ពាក្យសុំច្បាប់របស់លោកអ្នកមិនបានជោគជ័យនោះទេ សូមព្យាយាមម្ដងទៀត។';
 
-/** What a parent picked for a request. */
+/** A file that the parent has picked for a request. */
 export interface LeaveFile {
   readonly file: PickedFile;
   readonly isPhoto: boolean;
@@ -89,13 +89,13 @@ function requestOf({ id, uid, at, text = '', files, what }: LeaveAct): LeaveRequ
   };
 }
 
-/** A request on its way to the school. */
+/** How a request gets to the school. */
 export const leave: Kind<Asked, PickedFile> = {
   name: 'permission',
   refusal: () => [TITLE, FAILED],
   proof: ({ id, what }) => documentIn(ofChild(what.child.student.key), id),
   async writes(act) {
-    // The school could not judge it without what was to come with it.
+    // The school could not judge a request without the file that belongs to it.
     if (act.what.hasFile && !act.files.length) throw new CloudError('denied');
     const fields = requestOf(act);
     const { studentKey, campusKey, key } = fields;
@@ -111,7 +111,10 @@ export const leaveRequests = {
     navigation.push('ASK_PERMISSION');
   },
 
-  /** Asks for the child that is selected now, whoever is selected later. Nothing when it was not sent at all. */
+  /**
+   * Sends a request for the child that is selected now, even if another one is selected before it arrives. The result
+   * is undefined when nothing was sent.
+   */
   async sendPermission(
     this: ParentStore,
     reason: string,
@@ -146,7 +149,7 @@ export const leaveRequests = {
     );
   },
 
-  /** What could not be read leaves nothing, rather than another child's requests. */
+  /** After a failure the list is emptied, or another child's requests would stay in it. */
   fetchPermission(this: ParentStore, studentKey: string) {
     return loading(this, 'loadingFetchPermission', async (isCurrent) => {
       const show = (requests: readonly LeaveRequest[]) => {
@@ -161,7 +164,7 @@ export const leaveRequests = {
     });
   },
 
-  /** Follows the school's copy, on which it decides. */
+  /** Watches the school's copy of the request, since that is the one that the school decides on. */
   onSelectedPermission(this: ParentStore, { key }: LeaveRequest, child: StudentProfile, navigation: Navigation) {
     this.loadingSubscribePermission = true;
     this.selectedPermission = null;
@@ -183,7 +186,7 @@ export const leaveRequests = {
     navigation.navigate('REVIEW_PERMISSION');
   },
 
-  /** Takes the request back, on the school's copy alone. */
+  /** Withdraws the request, on the school's copy only. */
   async onCancelPermission(this: ParentStore) {
     const request = this.selectedPermission;
     if (!request) return;

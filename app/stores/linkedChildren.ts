@@ -32,15 +32,15 @@ const tell = (error: unknown) => {
   alert(strings(failedWith('offline', error) ? 'noConnection' : 'wentWrong'));
 };
 
-/** What the school has now. A second device may have changed it. */
+/** Reads the profile from the server, since another device may have changed it. */
 const readParent = async ({ stores }: ParentStore) =>
   (await cloud.get(documentIn(parentProfileRef(), stores.student.uid), 'server')).fields;
 
-/** The children whom a parent follows. */
+/** The children that a parent follows. */
 export const linkedChildren = {
   /**
-   * Links the student whose code was read. `done` gets the parent's new lists, or `false` for who was told why not.
-   * Each list changes by itself, so that what another device does at the same moment holds as well.
+   * Links the student whose code was scanned. `done` gets the parent's new lists, or `false` after the parent was told
+   * why it failed. Only entries are added, so that nothing gets lost when another device does the same at this moment.
    */
   async addChildren(this: ParentStore, code: string, done: (lists: Lists | false) => void) {
     const refuse = (title: string) => {
@@ -64,7 +64,7 @@ export const linkedChildren = {
       const campuses = [child.campus?.key ?? child.campusKey].filter((key) => !!key);
       const schools = [child.school?.key ?? child.schoolKey].filter((key) => !!key);
       await cloud.send(
-        // The latest stands last.
+        // Removed and added again, so that the latest one is last.
         { update: ref, fields: { childrenCampus: arrayRemove(...campuses), childrenSchool: arrayRemove(...schools) } },
         {
           update: ref,
@@ -98,7 +98,7 @@ export const linkedChildren = {
     }
   },
 
-  /** No more messages about a child, but for those of a class that another one goes to as well. */
+  /** Ends the messages about a child, but for those of classes that another child attends too. */
   async forgetTopics(this: ParentStore, childKey: string, others: readonly string[]) {
     const { messaging } = this.stores;
     await messaging.unSubscribeTopics(childKey);

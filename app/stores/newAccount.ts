@@ -1,15 +1,15 @@
 import { logFailure } from '@/foundation/log';
 import { cloud, CloudError, type DocumentRef, failedWith, type User } from '@/platform/cloud';
 
-// How a registration opens an account. Its profile is written afterwards, by the new account itself.
+// How registrations create an account. The new account writes its profile afterwards.
 
 type ProfileOf = (user: User) => DocumentRef<unknown>;
 
 const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
 
 /**
- * A registration that broke off may have left an account without a profile. Who knows its password goes on with it; to
- * anybody else the id is taken.
+ * A registration that broke off may have left an account without a profile. With the right password it is continued;
+ * otherwise the id is taken.
  */
 async function takeUp(email: string, password: string, profileOf: ProfileOf, taken: unknown): Promise<User> {
   const user = await cloud.accounts.signIn(email, password).catch((error) => {
@@ -20,7 +20,7 @@ async function takeUp(email: string, password: string, profileOf: ProfileOf, tak
   return user;
 }
 
-/** Signs this device in, and says whether the account is a new one. */
+/** Creates an account and signs this device in, or continues a registration that broke off. `isNew` tells which. */
 export async function openAccount(email: string, password: string, profileOf: ProfileOf, mayTakeUp = true) {
   try {
     return { user: await cloud.accounts.signUp(email, password), isNew: true };
@@ -30,7 +30,10 @@ export async function openAccount(email: string, password: string, profileOf: Pr
   }
 }
 
-/** Without its profile a new account would only keep the id. Whether one was written may not be known, though. */
+/**
+ * Deletes an account whose profile was refused, since it would block the id. After a lost connection the profile may
+ * exist, so then the account stays.
+ */
 export async function giveUp(error: unknown, isNew: boolean): Promise<never> {
   logFailure('new profile', error);
   const isRefused = !['offline', 'unknown'].includes(codeOf(error));

@@ -3,8 +3,8 @@ import { useStores } from '.';
 import type { PageStores, Stores } from './registry';
 
 /**
- * A store that only its own pages use. It comes with their code and is made when the first of them opens. When the
- * person leaves, it is emptied and stays the same one, since a tab that shows it may still be there.
+ * A store for a few pages only. Its code is loaded with them, and it is made when the first of them opens. After a
+ * sign-out it is emptied but not replaced, since a tab may still show it.
  */
 export function usePageStore<Name extends keyof PageStores>(
   name: Name,
@@ -15,7 +15,7 @@ export function usePageStore<Name extends keyof PageStores>(
   return store;
 }
 
-/** The same for what happens before any of its pages is open. */
+/** For use outside of its pages. */
 export function pageStoreOf<Name extends keyof PageStores>(
   stores: Stores,
   name: Name,

@@ -8,9 +8,9 @@ interface Paged extends Keyed {
 }
 
 /**
- * Reads a page of a list, newest first, from the start or behind an entry. `last` is where the next page starts: nothing
- * at the end of the list. Only the school knows that end, and a further page: what this device remembers of it may have
- * gaps, which nothing would ever fill.
+ * Reads a page of a list, newest first: the first one, or the one behind an entry. `last` is where the next page
+ * starts, and null at the end of the list. Only the server knows the end and the next pages: the device's copy may have
+ * gaps, which would never be filled.
  */
 async function readPage<Entry extends Paged>(list: Query<Entry>, behind?: Entry | null) {
   const query: Query<Entry> = { ...list, orderBy: [['page_key', 'desc']] };
@@ -22,7 +22,7 @@ async function readPage<Entry extends Paged>(list: Query<Entry>, behind?: Entry 
   return { entries, last: (!isEnd && entries.at(-1)) || null };
 }
 
-/** The fields in which a store keeps a list that goes on. */
+/** The fields in which a store keeps such a list. */
 interface Places<List, Last, Flag> {
   readonly list: List;
   readonly last: Last;
@@ -32,8 +32,8 @@ interface Places<List, Last, Flag> {
 }
 
 /**
- * What pages do with a list that goes on. `listOf` gives the one that the store shows at present, with the size of its
- * pages as `limit`; an answer for another one is dropped.
+ * The actions of a list that is read page by page. `listOf` gives the list that is shown now, with the length of a page
+ * as `limit`. If another list is shown when an answer arrives, the answer is dropped.
  */
 export function pagesIn<
   Store extends Record<List, readonly Entry[]> & Record<Last, Entry | null> & Record<Flag, boolean>,
@@ -61,7 +61,7 @@ export function pagesIn<
       if (!behind || store[places.loading] || store[places.more] || store[places.refreshing]) return;
       await loading<Flag, void>(store, places.more, async () => {
         const { entries, last } = await readPage(listOf(store), behind);
-        // The list may have started afresh, or be another one by now.
+        // Meanwhile the list may have been refreshed, or replaced by another one.
         if (store[places.last] === behind) show(store, { entries: [...store[places.list], ...entries], last });
       });
     },

@@ -96,7 +96,7 @@ function tell(error: unknown) {
   alert('Kestavin School', reasons[codeOf(error)] ?? 'Please try again or contact for support.');
 }
 
-/** Who came before finds their profile as it is. Only the server can say that there is none yet. */
+/** Parents who have registered before keep their profile. Only the server can tell that there is none yet. */
 async function enterBySocial(credential: SocialCredential): Promise<Arrival<ParentProfile>> {
   const { user, profile: told } = await cloud.accounts.signInWith(credential);
   const known = pushToObject(await cloud.get(profileOf(user), 'server'));
@@ -106,7 +106,7 @@ async function enterBySocial(credential: SocialCredential): Promise<Arrival<Pare
   return { user, profile };
 }
 
-/** Signs this device in with the account of a parent that `open` makes. When that does not work, it says why. */
+/** Signs this device in with the parent's account that `open` creates. If that fails, it tells the person why. */
 async function register({ auth }: Stores, done: Done<ParentProfile>, open: () => Promise<Arrival<ParentProfile>>) {
   setInitialRoute('PARENT_MAIN_TAB');
   await auth.attempt(done, () =>

@@ -4,7 +4,7 @@ import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { collectionIn } from '@/platform/cloud/values';
 import { readDocument, readList } from './reads';
 
-/** All that a level of a campus charges, whichever payment plan is chosen. */
+/** All fees for a level at a campus, with every payment plan. */
 export interface LevelFees {
   readonly options: TestingOptions | null;
   readonly level: TrainingLevel | null;
@@ -21,10 +21,10 @@ export async function readLevelFees(campusKey: Maybe<string>, levelKey: Maybe<st
   return { options, level, fees };
 }
 
-/** Text and null count as they do elsewhere: only a period that is missing is no 0. */
+/** An empty text and null count as 0, but a missing period does not. */
 const owesAdminFee = (period: Maybe<number | string>) => period !== undefined && Number(period) === 0;
 
-/** What a plan costs. `adminFeePeriod` is that of the student's admission. */
+/** The fees of one plan. `adminFeePeriod` is that of the student's admission. */
 export function feesOfPlan(
   plan: PaymentOption,
   { options, level, fees }: LevelFees,

@@ -8,11 +8,11 @@ import { pickPhoto, type PhotoOptions } from '@/platform/pickers';
 import { once } from './actions';
 
 export interface PhotoStore {
-  /** The photo that was chosen is on its way. */
+  /** The chosen photo is being uploaded. */
   loadingChangePhoto: boolean;
 }
 
-/** Lets a person choose a photo, and keeps it in their profile. `done` gets its address. */
+/** Lets a person choose a photo and stores it in their profile. `done` gets its address. */
 export async function changePhoto(
   store: PhotoStore,
   profile: DocumentRef<unknown>,
@@ -20,11 +20,11 @@ export async function changePhoto(
   done: (fileUrl: string) => void,
 ): Promise<void> {
   await once(store, 'loadingChangePhoto', async (isCurrent) => {
-    // Nothing is on its way while they choose.
+    // Nothing is uploaded yet, so the page is not busy.
     store.loadingChangePhoto = false;
     const photo = await pickPhoto({ quality: 0.5, ...size });
     if (!photo || !isCurrent()) return;
-    // Nobody would see a face in a file that is no picture, or of a kind that this device can't draw.
+    // A file that this device can't draw would leave the profile without a face.
     if (!(await getImageSize(photo.uri).catch(() => null))) return alert(strings('wentWrong'));
     store.loadingChangePhoto = true;
     const fileUrl = await cloud.files.upload(photoPath(photo.uri), photo);

@@ -12,8 +12,8 @@ import { loading, type Watchers } from './actions';
 
 export { whenKnown } from '@/services/line';
 
-// How stores read: what fails is left to fail, up to the page that shows it (`useLoad`) or to `quietly`. What is only
-// unknown on this device may be there all the same, so that fails too, with `offline`.
+// How stores read: failures are passed on to the page, which shows them (`useLoad`), or to `quietly`. If the device is
+// offline and does not know a document, that is a failure too, since the school may have it.
 
 export async function readDocument<Stored extends object>(
   ref: DocumentRef<Stored>,
@@ -30,7 +30,7 @@ export async function readFirst<Stored>(query: Query<Stored>): Promise<Found<Sto
   return documents[0] ?? null;
 }
 
-/** One list out of several queries, in their order. */
+/** Reads several queries into one list, in their order. */
 export async function readLists<Stored extends object>(
   queries: readonly Query<Stored>[],
   source?: Source,
@@ -43,10 +43,10 @@ export async function readLists<Stored extends object>(
 
 export const readList = <Stored extends object>(query: Query<Stored>, source?: Source) => readLists([query], source);
 
-/** Ends like a read as soon as it is known what there is, and then goes on until it is released. */
+/** A promise that ends as soon as the data is known. The watcher goes on until it is released. */
 export type Watched = Promise<void> & { readonly release: Release };
 
-/** `open` says when it is known what there is, or why that can't be known. */
+/** `open` has to call `tellKnown` when the data is known, or `fail` when it can't be. */
 export function watchUntilKnown(
   watchers: Watchers,
   kind: string | symbol,
@@ -66,8 +66,8 @@ export function watchUntilKnown(
 }
 
 /**
- * Keeps a list as the school has it. What is only unknown on this device is not shown as nothing. `isWhole`: the school
- * has answered, so that a short list is all there is.
+ * Watches a list. If the device is offline and knows no entry, nothing is shown, since the list may not be empty.
+ * `isWhole` means that the list comes from the school and is complete.
  */
 export const watchList = <Stored extends object>(
   watchers: Watchers,
@@ -87,13 +87,13 @@ export const watchList = <Stored extends object>(
     ),
   );
 
-/** For flags that pages read: up until it is known what there is. */
+/** Raises the flag until the data is known. */
 export function busyUntilKnown<Flag extends string>(
   store: Record<Flag, boolean>,
   flag: Flag,
   watched: Watched,
 ): Watched {
-  // Why it fails, `watched` tells.
+  // The caller gets the failure from `watched`.
   void loading(store, flag, () => watched).catch(() => {});
   return watched;
 }

@@ -34,7 +34,7 @@ export interface PageStores {
   placementTest: PlacementTestStore;
 }
 
-/** Every store of this device under its name. Those that need neighbours get the whole record. */
+/** All stores by their names. A store that needs others gets this whole record. */
 export interface Stores extends Partial<PageStores> {
   student: StudentStore;
   auth: AuthStore;

@@ -6,12 +6,12 @@ import { loading } from './actions';
 import { readList } from './reads';
 import type { TestingStore } from './TestingStore';
 
-// The lists that an applicant picks from. They share one field of the store.
+// The lists from which an applicant chooses. They share one field of the store.
 
 const OLDEST_CHILD = 6;
 
 function show(testing: TestingStore, read: () => Promise<readonly SchoolProgram[]>): Promise<void> {
-  // Another picker may have left its list.
+  // The list may still hold the choices of another picker.
   testing.schoolPrograms = [];
   return loading(testing, 'loadingFetchSchoolProgram', async (isCurrent) => {
     const found = await read();
@@ -25,7 +25,7 @@ export const fetchSchoolCampus = (testing: TestingStore) =>
 export const fetchShift = (testing: TestingStore) =>
   show(testing, async () => orderByAsc(await readList({ ...shiftRef(), where: [['status.key', '==', 1]] }), 'order'));
 
-/** Children can't take programmes that are held beside a job. */
+/** Leaves out the programmes for people who work, if the applicant is a child. */
 export const fetchSchoolProgram = (testing: TestingStore, campusKey: string, age: number) =>
   show(testing, async () => {
     const programs = await readList(testingProgramsRef(campusKey));

@@ -3,11 +3,11 @@ import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { DocumentRef, Query } from '@/platform/cloud/types';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 
-// The older placement test: one skill after the other, with sets of questions for each.
+// The older placement test, which tests one skill after the other with a question set for each.
 
 export type Skill = 'vocabulary' | 'grammar' | 'reading';
 
-/** The skills, each under the route of its page, in the order in which they are tested. */
+/** The skills in the order in which they are tested. Each is also the route of its page. */
 export const TEST_ROUTE = ['vocabulary', 'grammar', 'reading'] as const satisfies readonly Skill[];
 
 export interface SkillQuestion extends Keyed {
@@ -20,17 +20,20 @@ export interface SkillSet extends Keyed {
   readonly questions?: Maybe<readonly SkillQuestion[]>;
 }
 
-/** `students/{student}/placement_test/{key}`. Each skill that was begun has the student's set in a field of its name. */
+/**
+ * `students/{student}/placement_test/{key}`. For each skill that was started, a field of that name refers to the
+ * student's question set.
+ */
 export interface SkillTest extends Partial<Record<Skill, DocumentRef<SkillSet>>> {
   readonly starting?: boolean;
-  /** The skill that comes next. */
+  /** The next skill. */
   readonly testStatus?: Maybe<Skill>;
   readonly total_vocabulary?: number;
   readonly total_grammar?: number;
   readonly total_reading?: number;
 }
 
-/** Whose test it is. */
+/** The student who takes the test. */
 export interface SkillTester extends Keyed {
   readonly placementTestKey: string;
 }
@@ -41,14 +44,14 @@ export const skillTestRef = ({ key, placementTestKey }: SkillTester) =>
 export const testerSetRef = (tester: SkillTester, skill: Skill, set: string) =>
   documentIn(collectionIn<SkillSet>(skillTestRef(tester), skill), set);
 
-/** From the best to the weakest: how many answers on average have to be right. */
+/** How many right answers a student needs on average for each reading level, the best first. */
 const readingLevels = [
   { above: 9, collection: 'reading_u' },
   { above: 4, collection: 'reading_p' },
   { above: -Infinity, collection: 'reading_b' },
 ] as const;
 
-/** Where the sets of a skill are. How well the first two went decides what is read. */
+/** The question sets for a skill. Reading depends on the results of the first two. */
 export function setsOf(skill: Skill, { total_vocabulary = 0, total_grammar = 0 }: SkillTest): Query<SkillSet> {
   const average = (total_vocabulary + total_grammar) / 2;
   const reading = readingLevels.find(({ above }) => average > above)?.collection ?? 'reading_b';

@@ -1,7 +1,10 @@
 import { alert } from '@/platform/alerts';
 import { CloudError } from '@/platform/cloud';
 
-/** For the few reads whose refusal opens a window. It stays a failure, and without a line the page alone says so. */
+/**
+ * For reads whose failure is told by an alert. Without a connection there is none, since the page says that itself. The
+ * failure is passed on in any case.
+ */
 export function tellFailure(error: unknown): never {
   const isOffline = error instanceof CloudError && error.code === 'offline';
   if (!isOffline) alert('Error', error instanceof Error ? error.message : String(error));

@@ -18,17 +18,23 @@ import { giveUp, openAccount } from './newAccount';
 import { whenKnown } from './reads';
 import type { Stores } from './registry';
 
-/** Years until somebody may register again. */
+/** Years until a person may register again. */
 const PAUSE = 2;
-/** Others may see somebody online for a while whose line is slow. */
+/**
+ * Milliseconds to wait for the new status. On a slow connection, others may still see the former person online for a
+ * while.
+ */
 const PATIENCE = 1000;
 
-/** The key of the new registration, or an empty text when there is none. */
+/** Gets the key of the new registration, or an empty text if there is none. */
 type Done = (isRegistered: boolean, testKey: string) => void;
 
 const profileOf = ({ uid }: User) => documentIn(studentProfileRef(), uid);
 
-/** Only the school's word counts: an old counter gives an id that is taken, and an unknown registration a second one. */
+/**
+ * Asks the server, since the device's copies may be old. An old counter would give an id that is taken, and an unknown
+ * registration would allow a second one.
+ */
 async function ask(form: TestingRegistrationInput) {
   const earlier = {
     ...accountTestingRef(),
@@ -44,12 +50,12 @@ async function ask(form: TestingRegistrationInput) {
   return { environment: environment.fields, options: options.fields ?? {}, last: documents[0]?.fields.create_date };
 }
 
-/** An id whose account was there already when somebody registered. */
+/** The id whose account already existed at the last try. */
 let takenId: string | undefined;
 
 /**
- * Another device may be registering with the same id at this moment. So the first try that meets its account fails, and
- * only the next one takes it for left over.
+ * If the account for this id exists, another device may be registering with it at this moment. So the first try fails.
+ * Only if the next try gets the same id, it is an account that was left over.
  */
 async function openApplicantAccount(serialId: string) {
   try {
@@ -61,7 +67,10 @@ async function openApplicantAccount(serialId: string) {
   }
 }
 
-/** Without a line it goes on as soon as there is one. Then all may be there already: the answer was lost. */
+/**
+ * Sends the registration. Without a connection it waits for one and tries again, unless the first try had arrived and
+ * only its answer was lost.
+ */
 async function insist(testKey: string, ...writes: readonly Write[]) {
   let isSecond = false;
   const send = async () => {
@@ -72,7 +81,7 @@ async function insist(testKey: string, ...writes: readonly Write[]) {
   await whenKnown(send, () => true);
 }
 
-/** Whoever was here stays, unless a new account has taken the device from them. */
+/** After a failure: the former person stays signed in, unless a new account has already replaced theirs. */
 async function giveBack({ student }: Stores, before: User | null) {
   const present = await cloud.accounts.currentUser();
   if (present && present.uid === before?.uid) return updateOnUser(student.uid);
@@ -96,7 +105,7 @@ async function register(stores: Stores, form: TestingRegistrationInput, navigati
 
   const former = student.uid;
   return auth.inTurn(async () => {
-    // The school takes this from nobody but the person.
+    // Before the new account signs in, since the server only lets people change their own status.
     await withPatience(updateOnDisconnect(former), () => {}, PATIENCE);
     const { user, isNew } = await openApplicantAccount(serialId);
     const ids = { uid: user.uid, testKey, serialId };
@@ -115,7 +124,7 @@ async function register(stores: Stores, form: TestingRegistrationInput, navigati
       { set: documentIn(studentAccountRef(), user.uid), fields: newStudentAccount(profile) },
     ).catch((error) => giveUp(error, isNew));
 
-    // A guest has no pages that the applicant must not see.
+    // Only a person's open pages have to be closed, not a guest's.
     await student.forgetVisit(former ? () => void auth.visit++ : undefined);
     testing.testingAccount = student.testingAccount = registration;
     await student.enterAsStudent(profile, navigation);
@@ -124,7 +133,7 @@ async function register(stores: Stores, form: TestingRegistrationInput, navigati
 }
 
 /**
- * Registers somebody for a placement test and hands this device over to their new account. Whoever has registered not
+ * Registers a person for a placement test and signs this device in with their new account. A person who registered not
  * long ago is told so, and `done` is not called.
  */
 export async function registerOnlineTesting(

@@ -12,7 +12,7 @@ import { LecturerStore } from './lecturer';
 
 export { until };
 
-/** Stores documents by their paths, as the school or another person would. */
+/** Stores documents by their paths, as the school or another device would. */
 export const put = (documents: Readonly<Record<string, object>>, by = cloud) =>
   by.write(...Object.entries(documents).map(([$ref, fields]) => ({ set: { $ref }, fields })));
 
@@ -23,7 +23,7 @@ export async function list(collection: string): Promise<readonly Fields[]> {
   return (await cloud.find(query, 'server')).documents.map(({ fields }) => fields);
 }
 
-/** Which of these topics the device follows, once it follows any. */
+/** Waits until the device follows topics, and gives those of the list that it does. */
 export async function followedOf(...topics: readonly string[]): Promise<readonly string[]> {
   const heard = new Set<string>();
   const release = cloud.push.onMessage(({ data }) => heard.add(data?.title ?? ''));
@@ -35,7 +35,7 @@ export async function followedOf(...topics: readonly string[]): Promise<readonly
   return [...heard];
 }
 
-/** Remembers the way that was taken. */
+/** Records where the code under test navigates. */
 export function createNavigation() {
   const opened: string[] = [];
   const go = (name: string) => void opened.push(name);
@@ -51,13 +51,13 @@ export function createNavigation() {
   return { ...(navigation as Navigation), opened };
 }
 
-/** The stores of the app and of the lecturers' pages. */
+/** The stores with that of the lecturers, which comes with their pages. */
 export function createLecturer() {
   const stores = createStores();
   return Object.assign(stores, { lecturer: new LecturerStore(stores) });
 }
 
-/** The app of somebody who has signed in. */
+/** Starts the app for a person who is signed in. */
 export function openApp(account: Account & { readonly key: string }) {
   const { student } = createStores();
   student.uid = account.key;
@@ -65,7 +65,7 @@ export function openApp(account: Account & { readonly key: string }) {
   return student;
 }
 
-/** A device that a student used before, as it is when the app starts. */
+/** Makes a device that a student has used before, right after the start of the app. */
 export async function createStudent(profile: Fields = {}) {
   clearAlerts();
   const user = await cloud.accounts.signUp(`${Math.random()}@school.test`, 'classroom');
@@ -78,7 +78,7 @@ export async function createStudent(profile: Fields = {}) {
 
 export const year = { key: 'year_2026' };
 
-/** A class of the year, as the school lists it. */
+/** A class of this year. */
 export const schoolClass = (key: string, more?: Partial<ClassSchedule>): ClassSchedule => ({
   key,
   academicYear: year,

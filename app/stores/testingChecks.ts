@@ -10,9 +10,9 @@ import { loading } from './actions';
 import { busyUntilKnown, readDocument, watchList } from './reads';
 import type { TestingStore } from './TestingStore';
 
-// What can be asked about a registration. No page does so yet.
+// Checks of a registration. No page uses them yet.
 
-/** Opens the route whenever the school changes the registration, until it is released. */
+/** Opens the route at each change of the registration, until it is released. */
 export function checkResult(
   testing: TestingStore,
   serialId: string,
@@ -40,7 +40,7 @@ export const fetchStudentProfile = (
     done(profile);
   });
 
-/** Follows the payment of a test, until it is released. */
+/** Watches the payment of a test, until it is released. */
 export function fetchTestingPayment(testing: TestingStore, id: string) {
   testing.process = true;
   return testing.watchers.hold('payment', () =>

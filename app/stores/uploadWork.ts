@@ -5,7 +5,7 @@ import { cloud, CloudError, failedWith } from '@/platform/cloud';
 import type { PickedFile } from '@/platform/pickers';
 import { isLineLost } from '@/services/line';
 
-/** Where a file is stored. Its key is like no other. */
+/** Gives the path for a file. The key is a new one for each. */
 type PathOf = (name: string, key: string) => string;
 
 export const isPicked = (file: WorkFile): file is PickedFile => 'uri' in file;
@@ -20,8 +20,8 @@ async function upload({ uri, name, size, type: picked }: PickedFile, pathOf: Pat
 }
 
 /**
- * Stores the files of an answer that are not stored yet, one after the other. Those that did not go up come back as they
- * were picked. Once there is no connection, nobody waits for each of the others to fail.
+ * Uploads the files of an answer that are not stored yet, one after the other. Those that fail stay in the list as they
+ * were picked. When the connection is lost, the others are not tried.
  */
 export async function uploadWork(files: readonly WorkFile[], pathOf: PathOf): Promise<readonly WorkFile[]> {
   const known: WorkFile[] = [];

@@ -10,11 +10,11 @@ type Shared = typeof discussion &
   Pick<typeof lessonDetails, 'fetchSelectedTopicComments' | 'postTopicComment'> &
   Pick<typeof chats, 'onCreateChat' | 'fetchChats' | 'fetchOlderChats' | 'clearChat'>;
 
-/** The store of whoever has a class open, for pages that lecturers share with students and parents. */
+/** The store that holds the open class, for pages that students, parents and lecturers share. */
 export function useClassStore(): ClassStore & Shared {
   const { student } = useStores();
   const lecturer = useLecturerStore();
-  // At a sign-out the page still shows for a moment when nobody is a lecturer any more.
+  // Remembered, since the page is still shown for a moment after a sign-out, when `teacherAccount` is already false.
   const [store] = useState(() => (student.teacherAccount ? lecturer : student));
   return store;
 }

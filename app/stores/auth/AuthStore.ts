@@ -5,26 +5,26 @@ import type { Release, User } from '@/platform/cloud/types';
 import { oneByOne, Watchers } from '../actions';
 import type { Stores } from '../registry';
 
-/** Who may use the app, in which language and version. What the store does stands beside this file. */
+/** Accounts, language and version of the app. The store's actions are in the files beside this one. */
 export class AuthStore {
-  /** Signing in or out, or a change of the password, is under way. */
+  /** The person is signing in or out, or changing the password. */
   process = false;
-  /** Signs in with the code that was sent last. */
+  /** Signs in with the code from the latest text message. */
   confirmationResult: ((code: string) => Promise<User>) | null = null;
   phone = '';
   country = '';
   sys_app: ClassroomAppConfig | null = null;
   language: Language = 'en';
   unSysRef: Release | null = null;
-  /** The alert about a version that is too old stands open. */
+  /** The alert about an old version is open. */
   asksForUpdate = false;
-  /** Counts the accounts that left this device since the app started. */
+  /** The number of people who have signed out since the app was started. */
   visit = 0;
 
   readonly watchers = new Watchers();
   /**
-   * For whatever signs this device in or out. If two did at the same time, the guest could take the place of a person
-   * who has just come in.
+   * Everything that signs this device in or out takes its turn here. If two did so at the same time, the guest account
+   * could replace a person who has just signed in.
    */
   readonly inTurn = oneByOne();
 

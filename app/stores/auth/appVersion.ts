@@ -12,7 +12,7 @@ import { exitApp } from '@/platform/exit';
 import { openLink } from '@/platform/links';
 import type { AuthStore } from './AuthStore';
 
-/** Numbers between dots, the first ones first. A missing one is 0. The school may have stored `1.2` as a number. */
+/** Compares versions such as `1.10.2`, in which a missing number is 0. The school may have stored `1.2` as a number. */
 export function isOlder(version: string, than: string | number): boolean {
   const [own, other] = [version, than].map((text) => `${text}`.split('.').map(Number));
   for (let part = 0; part < Math.max(own?.length ?? 0, other?.length ?? 0); part++) {
@@ -22,7 +22,7 @@ export function isOlder(version: string, than: string | number): boolean {
   return false;
 }
 
-/** The browser takes what is set for Android. */
+/** In the browser, the version for Android counts. */
 const required = (config: ClassroomAppConfig) =>
   system === 'ios'
     ? { version: config.ios_version, store: config.app_store }
@@ -35,7 +35,7 @@ interface LanguageEntry {
 }
 
 export const appVersions = {
-  /** Follows what the school sets for the app. */
+  /** Watches the school's settings for the app. */
   fetchVersion(this: AuthStore) {
     this.unSysRef = this.watchers.hold('app configuration', () =>
       cloud.watch(
@@ -50,7 +50,7 @@ export const appVersions = {
     );
   },
 
-  /** A version that is too old can't be used: whoever comes back without the new one is asked again. */
+  /** An old version can't be used: a person who returns without having updated is asked again. */
   refuseOldVersion(this: AuthStore, { version, store }: ReturnType<typeof required>) {
     if (this.asksForUpdate || !version || !isOlder(appVersion.version, version)) return;
     this.asksForUpdate = true;
@@ -64,7 +64,7 @@ export const appVersions = {
     alert('Update Available', text, [{ text: 'Update Now!', onPress: () => void update() }]);
   },
 
-  /** `kind` is 1 for a lecturer and 2 for a parent, whose profiles don't hold the choice. */
+  /** `kind` is 1 for lecturers and 2 for parents. Their profiles don't hold the language. */
   async saveLanguage(
     this: AuthStore,
     entry: LanguageEntry | null,

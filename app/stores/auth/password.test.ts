@@ -5,7 +5,7 @@ import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
 import { createNavigation, put, read } from '../testing';
 
-/** Somebody who is signed in, with the document that their kind of account has. */
+/** Signs a person in whose account has a document in this collection. */
 async function enter(collection: string, loginType: LoginType | null, account: object) {
   clearAlerts();
   const { uid, email } = await cloud.accounts.signUp(`${Math.random()}@school.test`, 'classroom');

@@ -12,12 +12,12 @@ import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { once } from '../actions';
 import type { AuthStore } from './AuthStore';
 
-/** The document of an account, whoever it is for. */
+/** The document of a student's, lecturer's or parent's account. */
 type AccountDocument = Partial<StudentAccount & EmployeeProfile & ParentProfile>;
 
 interface Kind {
   readonly accounts: () => Query<AccountDocument>;
-  /** The key of the account's kind in the log. */
+  /** The key for this kind of account in the log. */
   readonly type: number;
   readonly who: (account: Identified<AccountDocument>) => Fields;
 }
@@ -75,7 +75,7 @@ export const passwords = {
         logFailure('account', error);
         isOffline = failedWith('offline', error);
       });
-      // Somebody else may hold the device by now, with the same first password.
+      // By now another person may be signed in, perhaps with the same first password.
       if (!isCurrent()) return;
       if (isOffline) return refuse(strings('noConnection'));
       const account = found && pushToObject(found);
@@ -86,7 +86,7 @@ export const passwords = {
       } catch (error) {
         logFailure('password', error);
         if (!isCurrent()) return;
-        // The request may have arrived before the line broke.
+        // The password may have been changed before the connection broke.
         if (failedWith('offline', error)) return alert(strings('changePassword'), strings('passwordMayBeNew'));
         return refuse(failedWith('bad-credentials', error) ? 'Incorrect old password.' : undefined);
       }
@@ -104,7 +104,7 @@ export const passwords = {
         ...kind.who(account),
         ...stamp,
       };
-      // The new password is in force: what can't be noted of it changes nothing for the person.
+      // The password is changed already, so a failure to log that does not matter to the person.
       await cloud
         .write(
           { update: ref, fields: stamp },

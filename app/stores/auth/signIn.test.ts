@@ -24,7 +24,10 @@ async function addPerson(collection: string, id: string, profile: object) {
   return uid;
 }
 
-/** Signs in on the form of this kind of account, and loads it as the page does. Gives who came in, or why nobody did. */
+/**
+ * Signs in on the form for this kind of account and loads the account, as the page does. Returns who signed in, or why
+ * that failed.
+ */
 const signIn = (loginType: LoginType, id: string, password = 'classroom', { auth, student } = createStores()) =>
   new Promise<string>((resolve) => {
     const hear =
@@ -50,7 +53,7 @@ const signIn = (loginType: LoginType, id: string, password = 'classroom', { auth
 
 const isGuest = async () => /^\w{15}@/.test((await cloud.accounts.currentUser())?.email ?? '');
 
-/** The device belongs to nobody again, also after a restart, and the school heard of nothing. */
+/** The device is the guest's again, also after a restart, and nothing was written to the profile. */
 async function expectGuest(uid: string, collection = 'students') {
   await until(isGuest);
   await createStores().student.signInAnonymous();

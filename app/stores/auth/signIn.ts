@@ -12,16 +12,16 @@ import { settings } from '@/settings';
 import { forget, loading, once } from '../actions';
 import type { AuthStore } from './AuthStore';
 
-/** What a sign-in screen learned of the device. */
+/** What the sign-in page knows of the device. */
 export type SignInDevice = Omit<DeviceUser, 'dateLogIn'>;
 
-/** Who came in, with the profile when it was read already. */
+/** The account that has signed in, with its profile if that was read already. */
 export interface Arrival<Profile = Account> {
   readonly user: User;
   readonly profile?: Profile;
 }
 
-/** Hears who came in, or that nobody did, and whether that was for want of a connection. */
+/** Gets null when the sign-in failed. `isOffline` tells that this was for want of a connection. */
 export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, isOffline?: boolean) => void;
 
 interface Form {
@@ -30,7 +30,7 @@ interface Form {
   readonly device: SignInDevice;
 }
 
-/** Whose profile this is, for somebody who typed an id. Nothing when it is another person's. */
+/** Whether the profile belongs to the id that was typed, and in which role. Null when it is another person's. */
 type Recognise<Profile> = (profile: Profile) => Promise<'person' | 'applicant' | null>;
 
 async function isApplicant({ key, serial_id }: StudentProfile, id: string): Promise<boolean> {
@@ -44,7 +44,7 @@ async function isApplicant({ key, serial_id }: StudentProfile, id: string): Prom
 }
 
 export const signIns = {
-  /** A student, or somebody who applied for a placement test. */
+  /** Signs in a student, or an applicant for a placement test. */
   signInWithEmail(
     this: AuthStore,
     id: string,
@@ -52,7 +52,7 @@ export const signIns = {
     device: SignInDevice,
     done: Done<StudentProfile>,
   ): Promise<void> {
-    // The school's latest announcement is shown again.
+    // Lets the school's latest announcement open once more.
     removeNewAnnouncement().catch((error) => logFailure('announcement', error));
     return this.signInAs(studentProfileRef(), { id, password, device }, done, async (student) => {
       if (student.trx_id === id) return 'person';
@@ -93,8 +93,8 @@ export const signIns = {
   },
 
   /**
-   * Only who is signed in may read a profile. It has to hold the id as it was typed: the account service takes `t001`
-   * for `T001`, and a lecturer's id and password are right on the students' form too.
+   * A profile can only be read after the sign-in. Then it has to hold the id exactly as it was typed: the account
+   * service takes `t001` for `T001`, and a lecturer's id and password also work on the students' form.
    */
   signInAs<Profile extends object>(
     this: AuthStore,
@@ -117,7 +117,7 @@ export const signIns = {
     });
   },
 
-  /** One sign-in at a time. Whoever is refused, or has gone on in the meantime, leaves the device to its guest. */
+  /** Allows one sign-in at a time. When it is refused or given up, the device goes back to its guest account. */
   async attempt<Profile>(
     this: AuthStore,
     done: Done<Profile>,
@@ -127,7 +127,7 @@ export const signIns = {
     // An account without a name can't be used, so another person may sign in over it.
     if (student.uid) await student.signOutWithoutAlert();
     await once(this, 'process', async (isWanted) => {
-      // Every account needs the current term. It comes while the password is checked.
+      // Reads the current term, which every account needs, while the password is checked.
       void student.fetchConfig();
       let isOffline = false;
       const arrival = await signIn(isWanted).catch((error) => {
@@ -143,7 +143,7 @@ export const signIns = {
     });
   },
 
-  /** The person has gone on. When the sign-in that is under way succeeds all the same, it is undone. */
+  /** For when the person leaves the page. If the sign-in succeeds all the same, it is undone. */
   async cancelSignIn(this: AuthStore): Promise<void> {
     const { student } = this.stores;
     if (student.uid || !(this.process || student.loadingProfile)) return;

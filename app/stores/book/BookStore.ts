@@ -28,7 +28,7 @@ const BOOKS_IN_ROW = 3;
 
 type Books = readonly Identified<LibraryBook>[];
 
-/** The school's library, and what a student reads of it. Its reads fail when they could not be made. */
+/** The school's library, and the books that a student reads. */
 export class BookStore {
   // The library's home
   loadingSlide = true;
@@ -36,7 +36,7 @@ export class BookStore {
   loadingNewBooks = true;
   newBooks: Books = [];
   loadingTopChart = true;
-  /** Three books in each. */
+  /** In rows of three books. */
   topChartBooks: readonly Books[] = [];
   loadingSections = true;
   bookSections: readonly Identified<BookSection>[] = [];
@@ -44,11 +44,11 @@ export class BookStore {
   bookGenres: readonly Identified<BookGenre>[] = [];
   loadingAuthor = true;
   authors: readonly Identified<BookAuthor>[] = [];
-  /** The sections that the charts and the new books were read from. */
+  /** The sections from which the charts and the new books were read. */
   chartsKey: string | undefined = undefined;
   newBooksKey: string | undefined = undefined;
 
-  // The books of a choice
+  // Sections, genres and authors
   selectedSection: BookSection | null = null;
   loadingFetchBookSection = true;
   bookBySection: Books = [];
@@ -69,7 +69,7 @@ export class BookStore {
   quiz: ReadingExercise | null = null;
   loadingQuiz = false;
 
-  // The reading club
+  // The book club
   loading = false;
   progress = false;
   hvqStudent: BookClubMember | null = null;
@@ -85,7 +85,7 @@ export class BookStore {
 
   // The library's home
 
-  /** Which sections are the charts and the new books. Guests have their own. */
+  /** The sections that hold the charts and the new books. Guests have others. */
   get homeKeys() {
     const { config } = this.stores.student;
     return { charts: config ? config.topChartsKey : GUEST_CHARTS, newBooks: config?.newAndTrending ?? '' };
@@ -97,7 +97,7 @@ export class BookStore {
 
   fetchBookTopChart() {
     const { charts } = this.homeKeys;
-    // Otherwise a student would first see the charts of guests.
+    // Otherwise a student would first see the guests' charts.
     if (charts !== this.chartsKey) this.topChartBooks = [];
     this.chartsKey = charts;
     return fill(this, 'topChartBooks', async () =>
@@ -124,7 +124,7 @@ export class BookStore {
     return fill(this, 'authors', () => readList(bookAuthorRef()));
   }
 
-  // Choices
+  // Opening a list or a book
 
   onBookSelected(book: LibraryBook, navigation: Navigation) {
     this.selectedBook = book;
@@ -146,7 +146,8 @@ export class BookStore {
     navigation.navigate('VIEW_BOOK_BY_AUTHOR');
   }
 
-  // The books of a choice. Those of an earlier one would stand under the new title.
+  // The books of the chosen section, genre or author. Each list is emptied first, or the former books would be shown
+  // under the new title.
 
   fetchBookBySection() {
     this.bookBySection = [];
@@ -166,7 +167,9 @@ export class BookStore {
     return fill(this, 'bookByAuthor', () => newestFirst(books));
   }
 
-  /** The books whose keyword is this text or stands behind it in the alphabet, so that there is always something near. */
+  /**
+   * Finds books whose keyword starts with the text or comes after it in the alphabet, so that there is always a result.
+   */
   async onSearchBook(text: string) {
     if (!text) return this.onClearSearchBook();
     const found: Query<LibraryBook> = {
@@ -183,12 +186,12 @@ export class BookStore {
     this.bookBySearch = [];
   }
 
-  /** Those of the reading club. */
+  /** The books of the book club. */
   async fetchHVXBooks() {
     this.hvxBooks = await readList({ ...bookRef(), where: [['bookClub', '==', true]] });
   }
 
-  /** Each of these sections with its books. */
+  /** Adds these sections, each with its books. */
   async fetchBooks(sections: readonly BookSection[]) {
     if (!sections.length) return;
     const books = await readList(bookRef());
@@ -206,7 +209,7 @@ export class BookStore {
     return this.selectedBookInfo;
   }
 
-  /** Nothing for a book without a quiz. */
+  /** Null for a book without a quiz. */
   fetchBookQuiz({ readingBookRef }: LibraryBook) {
     return loading(this, 'loadingQuiz', async () => {
       const quizzes = readingBookRef && collectionIn<ReadingExercise>(readingBookRef, 'reading_exercises');
@@ -216,8 +219,8 @@ export class BookStore {
   }
 
   /**
-   * Hears how the reading of a book goes on: for how long in milliseconds, where its sound is in seconds, and how much
-   * is read in percent. The school keeps none of it yet, so `onKept` never gets the changed record.
+   * Gets the progress in a book: the reading time in milliseconds, the position of its sound in seconds, and the
+   * percentage read. The school does not store any of it yet, so `onKept` is never called.
    */
   onReadBook(
     _book: ReadingBook,
@@ -229,7 +232,7 @@ export class BookStore {
   ) {}
 }
 
-/** The lists, each with the flag that is up while it is read. */
+/** The lists, and the flag that is up while each is read. */
 const flags = {
   bookSlide: 'loadingSlide',
   newBooks: 'loadingNewBooks',
@@ -243,7 +246,7 @@ const flags = {
   bookBySearch: 'searchingBook',
 } as const;
 
-/** Only the answer to the latest question counts. */
+/** Fills a list, unless it was read again in the meantime. */
 const fill = <List extends keyof typeof flags>(store: BookStore, list: List, read: () => Promise<BookStore[List]>) =>
   loading(store, flags[list], async (isCurrent) => {
     const found = await read();
@@ -260,7 +263,7 @@ const booksWith = (field: 'genresKey' | 'authorKey', key: string): Query<Library
   where: [[field, '==', key]],
 });
 
-/** Those that fill no whole row are left out. */
+/** Leaves out the last books if they don't fill a row. */
 const inRows = (books: Books) =>
   Array.from({ length: Math.floor(books.length / BOOKS_IN_ROW) }, (_, row) =>
     books.slice(row * BOOKS_IN_ROW, (row + 1) * BOOKS_IN_ROW),

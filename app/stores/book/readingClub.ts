@@ -13,12 +13,12 @@ const myBooksRef = (studentKey: string) => collectionIn<MyBook>(memberRef(studen
 
 const NOTHING_READ = { wordsRead: 0, quizAverage: 0, passedBook: 0, readTime: 0, listenTime: 0, totalMyBooks: 0 };
 
-/** What a student reads in the club, and how much of it. */
+/** The books that a student reads in the book club, and the progress in them. */
 export const readingClub = {
-  /** Follows the student's record in the club. Whoever comes for the first time gets one. */
+  /** Watches the student's record in the club. A new member gets one. */
   checkStudentRegisration(this: BookStore, account: Keyed): Watched {
     const known = loading(this, 'loading', async (isCurrent) => {
-      // A record that only this device doesn't know is no missing one: an empty one would be written over it.
+      // Fails when the record may only be unknown on this device: otherwise an empty one would replace it.
       const member = await readDocument(memberRef(account.key));
       if (isCurrent()) await (member ? this.fetchHVQStudent(account) : this.registerStudent(account));
     });
@@ -29,7 +29,7 @@ export const readingClub = {
     return Object.assign(known, { release });
   },
 
-  /** Ends when the record shows, or is not wanted any more. */
+  /** Resolves when the record is known, or is no longer watched. */
   fetchHVQStudent(this: BookStore, { key }: Keyed): Promise<void> {
     return new Promise((resolve, reject) => {
       this.watchers.hold('member', () => {
@@ -63,7 +63,7 @@ export const readingClub = {
     });
   },
 
-  /** Whether the book is among those of the student afterwards. One that was there keeps how far it is read. */
+  /** Returns whether the student now has the book. One that they had already keeps its progress. */
   async addBook(this: BookStore, book: LibraryBook): Promise<boolean> {
     const member = this.hvqStudent;
     if (!member) return false;

@@ -18,68 +18,68 @@ import { Watchers } from '../actions';
 import type { HandingIn } from '../handIn';
 import type { Stores } from '../registry';
 
-/** What the running exam's page opens and closes. */
+/** A sheet on the exam's page. */
 interface Sheet {
   open(): void;
   close(): void;
 }
 
-/** A written answer that waits for the pause after it. */
+/** A written answer that is saved after a pause in typing. */
 export interface TypedAnswer {
   readonly question: QuestionCopy;
   readonly text: string;
   readonly pause: ReturnType<typeof setTimeout>;
 }
 
-/** Fields that hold functions are values here, not actions. */
+/** These fields hold functions, which MobX would otherwise take for actions. */
 const slots = { resetState: observableRef, setStateModal: observableRef } as const;
 
-/** Exams and homework. What the store does stands beside this file, one file for each capability. */
+/** Exams and homework. The store's actions are in the files beside this one. */
 export class ExamStore {
   // The work that runs now: the student's copy of it, and what its page shows
   dataExamAndType: RunningWork | null = null;
   classwork: ExamContent | null = null;
-  /** In the order in which they are taken. */
+  /** In the order in which they are shown. */
   sections: readonly SectionCopy[] = [];
-  /** Of all sections. */
+  /** The questions of all sections. */
   questions: readonly QuestionCopy[] = [];
   selectedSectionIndex = 0;
   questionIndex = 0;
   selectedExam: ClassworkAssignment | null = null;
-  /** Answers are only looked at. */
+  /** The answers can be seen, but not changed. */
   examViewOnly = false;
-  /** Whether the exam that was opened last is one of the school. */
+  /** Whether the exam that was opened last is a school exam. */
   SchoolExam: boolean | null = null;
 
-  /** An answer is being saved, or the work handed in. */
+  /** An answer is being saved, or the work is being handed in. */
   process = false;
-  /** Files of an answer are on their way. The page is covered until they are there. */
+  /** Files of an answer are being uploaded. Until they are, nothing else on the page can be used. */
   uploadProcess = false;
   handingIn: HandingIn = null;
 
-  // What the page of the running work lends to the views in it
+  // Set by the page of the running work for the views in it
   examNavigation: Pick<Navigation, 'navigate'> | null = null;
   resetState: (() => void) | null = null;
   modalRef: Sheet | null = null;
   ModalWebViewRef: Sheet | null = null;
   fileUrl = '';
 
-  // The sheet from which an answer is chosen
+  // The sheet with answers to choose from
   answersModal: readonly unknown[] = [];
   selectedQuestionModal: QuestionCopy | null = null;
   setStateModal: ((answer: never) => void) | null = null;
 
-  /** By the place of the question. */
+  /** Texts that are not saved yet, by the path of the question. */
   typed: ReadonlyMap<string, TypedAnswer> = new Map();
 
-  // The exam that the school holds for the student's campus now
+  // The current school exam at the student's campus
   SchoolExamInfo: ExamCategory | null = null;
-  /** Its subjects that the student's grade sits, the next one first. */
+  /** The subjects in which the student's grade is examined, the next one first. */
   SchoolExamScheduleList: readonly SubjectExamWindow[] = [];
-  /** The subject that the student opened, and what their grade can reach in it. */
+  /** The subject that the student has opened, and its highest score. */
   subjectSchedule: SubjectExamWindow | null = null;
   examSubjectScore: SubjectScore | null = null;
-  /** The paper that was made up for the student. */
+  /** The student's own exam paper. */
   examRef: DocumentRef<SchoolExamPaper> | null = null;
   generating = false;
 

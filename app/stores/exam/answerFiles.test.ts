@@ -14,7 +14,7 @@ afterEach(async () => {
 const photo = (name: string) => ({ uri: `file:///${name}`, name, type: 'image/jpeg', size: 9 });
 const isStored = ({ filename }: AttachedFile) => school.files.has(filename.slice(1));
 
-/** Somebody who has attached two photos to a written answer. */
+/** Makes a student who has attached two photos to a written answer. */
 async function attach(key: string) {
   const { exam, outbox, navigation } = await openExams(key);
   await exam.startExam(key, work);
@@ -35,7 +35,7 @@ test('a file that is taken out of an answer goes once the school has the answer 
   await cloud.setLine(false);
   expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ isWaiting: true });
   expect(isStored(first)).toBe(true);
-  // What replaces the answer meanwhile takes the removal along.
+  // This answer replaces the one before, so it has to take over the removal.
   void exam.saveStudentAnswer(question, { ...without, answer: 'Two' });
   await cloud.setLine(true);
   await until(() => !isStored(first));

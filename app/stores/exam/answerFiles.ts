@@ -8,7 +8,7 @@ import { removedIn } from './answers';
 import type { ExamStore } from './ExamStore';
 
 export const answerFiles = {
-  /** Stores the files of an answer that are not stored yet, and names those that did not go up. */
+  /** Uploads the files of an answer that are not stored yet, and names those that failed. */
   async uploadExamFiles(files: readonly WorkFile[]) {
     const known = await uploadWork(files, (name) => `/classroom_resources/${createId()}_${lastSegment(name)}`);
     return {
@@ -17,11 +17,11 @@ export const answerFiles = {
     };
   },
 
-  /** Saves an answer without one of its files. Refused, it is given up, and the file stays. */
+  /** Saves an answer without one of its files. If the school refuses that, the file stays. */
   async removeAnswerFile(this: ExamStore, question: QuestionCopy, answer: unknown, file: WorkFile) {
     const { outbox } = this.stores;
     const place = examQuestionRef(question);
-    // Otherwise a text that still waits would be given up too.
+    // Otherwise a text that is not saved yet would be lost.
     void this.saveTypedAnswers(place.$ref);
     const former = this.unsentAnswers(place.$ref);
     const removed = [...removedIn(former), ...('filename' in file ? [file.filename] : [])];

@@ -37,7 +37,7 @@ export const examAnswer: Kind<Given<QuestionCopy>> = {
   show: ({ what }) => deleteRemoved(what),
 };
 
-/** Only once the school has the answer without them: until then it may still refuse it. */
+/** Deletes removed files only after the school has the answer without them: until then it may still refuse it. */
 async function deleteRemoved({ question, removed = [] }: Given<QuestionCopy>): Promise<boolean> {
   if (!removed.length) return true;
   const { studentAnswer } = (await cloud.get(question, 'server')).fields ?? {};
@@ -47,42 +47,43 @@ async function deleteRemoved({ question, removed = [] }: Given<QuestionCopy>): P
   return true;
 }
 
-/** The files go only with the last of these. */
+/** Files that were taken out of these answers. They are deleted after the last answer is sent. */
 export const removedIn = (acts: readonly AnswerAct[]) => acts.flatMap(({ what }) => what.removed ?? []);
 
-/** The answer as it will be when the unsent one has arrived. */
+/** The stored answer, with the changes that are not sent yet. */
 const withUnsent = (stored: unknown, { answer, isText }: Given) =>
   isText ? { ...(stored as Maybe<object>), answer } : answer;
 
 export const answers = {
-  /** What the school does not have yet: see `unsentAnswers`. */
+  /** Answers that the school does not have yet: see `unsentAnswers`. */
   unsentAnswers(this: ExamStore, place?: string): readonly AnswerAct[] {
     return unsentAnswers(this.stores.outbox, 'examAnswer', place);
   },
 
   /**
-   * Brings an answer to the school, in place of the former one. One that can't be saved stays on the device, where
-   * `fetchStudentAnswer` finds it, and goes out with the next.
+   * Sends an answer in place of the former one. If that fails, it stays on the device, is sent with the next one, and
+   * `fetchStudentAnswer` still finds it.
    */
   saveStudentAnswer(this: ExamStore, question: QuestionCopy, answer: unknown, isText = false): Promise<SendResult> {
     const place = examQuestionRef(question);
     const former = this.unsentAnswers(place.$ref);
     const last = former.at(-1)?.what;
-    // Otherwise the files that did not go out with the former answer would be given up.
+    // The former answer is replaced as a whole, so its files that are not sent yet have to go along with the new text.
     const whole =
       isText && last && !last.isText ? { answer: { ...(last.answer as object), answer } } : { answer, isText };
     const given = { question: place, answeredAt: schoolTime(), removed: removedIn(former), ...whole };
     return loading(this, 'process', () => giveAnswer(this.stores.outbox, 'examAnswer', given));
   },
 
-  /** The question as it is stored, with the answer that the school does not have yet. */
+  /** Reads the question, with the latest answer even if the school does not have it yet. */
   async fetchStudentAnswer(
     this: ExamStore,
     question: QuestionCopy,
     source?: Source,
   ): Promise<Pick<QuestionCopy, 'studentAnswer'> | null> {
     const place = examQuestionRef(question);
-    // What arrives while the question is read may be missing in it.
+    // Remembered before the read: an answer that arrives in between is no longer unsent, but may be missing in what was
+    // read.
     const before = this.unsentAnswers(place.$ref);
     const { fields } = await cloud.get(place, source);
     const typed = this.typed.get(place.$ref);
@@ -92,7 +93,7 @@ export const answers = {
     return { ...fields, studentAnswer: typed ? { ...(sent as Maybe<object>), answer: typed.text } : sent };
   },
 
-  /** Keeps the text of a written answer, and saves it after a pause. */
+  /** Remembers the text of a written answer and saves it after a pause in typing. */
   typeStudentAnswer(this: ExamStore, question: QuestionCopy, text: string) {
     const place = examQuestionRef(question).$ref;
     clearTimeout(this.typed.get(place)?.pause);
@@ -100,7 +101,7 @@ export const answers = {
     this.typed = new Map([...this.typed, [place, { question, text, pause }]]);
   },
 
-  /** Saves at once what waits for a pause: the text of one question, or of all. */
+  /** Saves typed texts without waiting for the pause: those of the given questions, or all. */
   async saveTypedAnswers(this: ExamStore, ...places: readonly string[]) {
     const isDue = (place: string) => !places.length || places.includes(place);
     const due = [...this.typed].flatMap(([place, typed]) => (isDue(place) ? typed : []));
@@ -113,12 +114,12 @@ export const answers = {
     );
   },
 
-  /** For who asks for it. */
+  /** For the button that tries again. */
   async trySendingAnswers(this: ExamStore) {
     await tryAnswersAgain(this.stores.outbox, 'examAnswer');
   },
 
-  /** Before a work is handed in: see `sendAllAnswers`. */
+  /** Called before a work is handed in: see `sendAllAnswers`. */
   async sendAnswers(this: ExamStore): Promise<boolean> {
     await this.saveTypedAnswers();
     return sendAllAnswers(this.stores.outbox, 'examAnswer');

@@ -16,7 +16,7 @@ afterEach(async () => {
   school.faults = { ...school.faults, failWrites: 0 };
 });
 
-/** Somebody in the middle of the test, with its first question. */
+/** Makes a student who has begun the test and is at its first question. */
 async function begin(key: string) {
   const opened = await openExams(key);
   const { exam, navigation } = opened;

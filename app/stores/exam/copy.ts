@@ -18,9 +18,12 @@ const { SENTENCE, PICTURE_DESCRIPTION, EXPLAIN, WRITING, ESSAY, EXERCISES } = EX
 const isOf = (kinds: readonly { readonly key: number }[], { examType }: ExamSection) =>
   kinds.some(({ key }) => key === examType?.key);
 
-/** The slots are the numbers in the picture. */
+/** The questions stay in order, since their numbers are those in the picture. */
 const keepsQuestions = (section: ExamSection) => isOf([PICTURE_DESCRIPTION], section);
-/** The gaps of a sentence belong to its text, and one part of a written question may build on another. */
+/**
+ * The answers stay in order: blanks belong to places in the text, and parts of a written question may build on each
+ * other.
+ */
 const keepsAnswers = (section: ExamSection) => isOf([SENTENCE, EXPLAIN, WRITING, ESSAY, EXERCISES], section);
 
 const inOrder = <Entry>(list: Maybe<readonly Entry[]>, isKept: boolean) =>
@@ -31,7 +34,7 @@ function answersOf({ answers }: ExamQuestion, isKept: boolean) {
   return { answers: inOrder(answers, isKept).map((answer, place) => ({ ...answer, shuffleArray: place })) };
 }
 
-/** The work as this student gets it: each with an order of their own. */
+/** Makes the student's copy of the work, with questions and answers in a random order. */
 function copyOf(studentKey: string, work: ClassworkAssignment): readonly Write[] {
   const content = work.classworkData;
   const copy = schoolworkExamsRef(work.key, studentKey);
@@ -61,7 +64,10 @@ function copyOf(studentKey: string, work: ClassworkAssignment): readonly Write[]
   return [put(content?.key, { ...content, exams: [], schoolwork_exam_type: CONTENT }), ...sections];
 }
 
-/** All that begins a work: the student's copy, its place in their list, and the mark that it runs. */
+/**
+ * Everything that is written at the start: the student's copy, its entry in their list, and the marker of the running
+ * work.
+ */
 export function startOf(studentKey: string, work: ClassworkAssignment): readonly Write[] {
   const { key, classKey, termKey, classworkData } = work;
   const marker: Omit<ActiveExam, 'startDate'> = {

@@ -10,7 +10,7 @@ import { loading } from '../actions';
 import { tryToWrite } from '../tryToWrite';
 import type { ExamStore } from './ExamStore';
 
-// An older way to keep answers: each in a document of its own, below the work or the exam paper. No page uses it.
+// An older way to store answers: each in a document of its own, below the work or the exam paper. No page uses it.
 
 type Done = (isDone: boolean) => void;
 
@@ -20,7 +20,10 @@ const records: readonly number[] = [MCQ, MATCHING, EXPLAIN, WRITING, ESSAY, EXER
   ({ key }) => key,
 );
 
-/** Where an answer belongs and what is stored. Nothing for kinds that are not kept, and for a sentence without its gap. */
+/**
+ * Where the answer is stored, and its fields. Undefined for kinds of questions that are not stored, and for a sentence
+ * without the blank.
+ */
 function answerTo(section: ExamSection, { key: questionKey }: Keyed, answer: unknown, gap: Maybe<Keyed>) {
   const kind = section.examType?.key ?? 0;
   const record = answer as Fields;
@@ -97,6 +100,6 @@ export const examAnswers = {
     return tell(answersIn(paper), questionKey, done);
   },
 
-  /** One examination of a lecturer, named in the settings. */
+  /** One examination of a lecturer, which is named in the settings. */
   fetchSampleExam: async () => pushToObject(await cloud.get(sampleExam())),
 };

@@ -8,7 +8,7 @@ import { latest } from '../actions';
 import { handIn } from '../handIn';
 import type { ExamStore } from './ExamStore';
 
-/** Ends the work at the school, unless that is done already or the student is in another one by now. */
+/** Removes the marker of the running work, unless it is gone already or belongs to another work by now. */
 async function clearMarker(studentKey: string, classworkKey: string | undefined) {
   const profile = documentIn(studentProfileRef(), studentKey);
   const { fields } = await cloud.get(profile, 'server');
@@ -18,8 +18,8 @@ async function clearMarker(studentKey: string, classworkKey: string | undefined)
 
 export const handingIn = {
   /**
-   * Hands in the work that runs: first its answers, then the work. Without a connection it waits for one and goes on by
-   * itself. The result shows as soon as the student's profile tells of the end.
+   * Hands in the running work, after its answers. Without a connection it waits for one and continues by itself. The
+   * result is shown as soon as the marker is gone from the student's profile.
    */
   async updateExam(this: ExamStore, studentKey: string) {
     if (this.handingIn && this.handingIn !== 'refused') return;

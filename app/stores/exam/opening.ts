@@ -22,7 +22,7 @@ type Copied = ExamContent | SectionCopy | QuestionCopy;
 const ofKind = <Kind extends Copied>(list: readonly Copied[], { key }: { readonly key: number }) =>
   list.filter((each): each is Kind => each.schoolwork_exam_type?.key === key);
 
-/** Takes over a copy, if it is whole: of one that was never opened here, this device may know single documents. */
+/** Shows the copy if it is complete. The device may know only some of its documents. */
 function takeOver(store: ExamStore, answer: Answer<Copied>): ExamContent | null {
   const documents = pushToArray(answer);
   const [content] = ofKind<ExamContent>(documents, COPIED.CONTENT);
@@ -40,8 +40,8 @@ const isMarker = (source: ActiveExam | ClassworkAssignment): source is ActiveExa
 
 export const opening = {
   /**
-   * Reads a student's copy of a work: what the device has, then the same from the school. `done` hears of each. Fails
-   * when the school can't be asked.
+   * Reads a student's copy of a work, first from the device, then from the school. `done` is called for each. Fails
+   * when the school can't be reached.
    */
   async fetchStudentSchoolwork(
     this: ExamStore,
@@ -62,8 +62,8 @@ export const opening = {
   },
 
   /**
-   * Opens a work that has just been started, or the exam that a marker names. Tells whether that worked. Without a
-   * connection it goes on trying, since the exam's time runs.
+   * Opens a work that was just started, or the exam of a marker, and returns whether that worked. Without a connection
+   * it goes on trying, since the time of the exam is running.
    */
   async fetchDataExamType(
     this: ExamStore,
@@ -98,7 +98,7 @@ export const opening = {
     return isOpen;
   },
 
-  /** What was read of it from now on comes too late. */
+  /** Ignores all answers that are still on their way. */
   forgetOpening(this: ExamStore) {
     latest(this, 'opening');
     latest(this, 'copy');

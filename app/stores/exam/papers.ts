@@ -22,14 +22,15 @@ import { tryToWrite } from '../tryToWrite';
 import type { ExamStore } from './ExamStore';
 import { withWindow } from './schoolExams';
 
-// Exams of the school whose questions the app itself would draw and show. No page uses it: the exam site does both.
+// School exams whose questions the app would show itself. No page uses them, since students take these exams on the
+// exam site.
 
 const USUAL = 5;
-/** Each of their questions belongs to the one picture. */
+/** All questions are used, since they belong to one picture. */
 const whole: readonly (number | undefined)[] = [EXAM_OBJ.PICTURE_DESCRIPTION.key, EXAM_OBJ.PICTURE_MATCHING.key];
 
 export const papers = {
-  /** Makes up a paper for the student, unless they have one. */
+  /** Makes a paper for the student, unless there is one. */
   async generateSchoolExam(this: ExamStore, examKey: string, subjectKey: string, student: StudentProfile) {
     await loading(this, 'generating', async () => {
       const paper = generateExamQuestionStudentRef(this.SchoolExamInfo?.key, student.key, this.subjectSchedule?.key);
@@ -98,7 +99,7 @@ export const papers = {
   resetSchoolExam(this: ExamStore) {
     this.resetStore();
     this.watchers.releaseAll();
-    // What is still on its way is dropped.
+    // Ignores an answer that is still on its way.
     latest(this, 'exam schedule');
     this.subjectSchedule = null;
     this.examSubjectScore = null;

@@ -2,7 +2,7 @@ import type { QuestionCopy } from '@/foundation/records';
 import type { Navigation, ViewedFile } from '@/foundation/routes';
 import { ExamStore } from './ExamStore';
 
-/** All that belongs to one run. The copy stays: the page shows it until another one takes its place. */
+/** The fields of one run of an exam. The student's copy is kept, since the page still shows it. */
 const ofRun = [
   'selectedExam',
   'selectedSectionIndex',
@@ -23,7 +23,7 @@ const ofRun = [
   'SchoolExam',
 ] as const satisfies readonly (keyof ExamStore)[];
 
-/** What the page of a running exam and the views in it do with each other. */
+/** Connects the page of a running exam with the views in it. */
 export const runner = {
   resetStore(this: ExamStore) {
     const fresh = new ExamStore(this.stores);
@@ -47,7 +47,7 @@ export const runner = {
     this.examNavigation?.navigate('VIEW_BIG_IMAGE', { data: files, index });
   },
 
-  /** Lets the student choose one of these as the answer to a question. `choose` is told which. */
+  /** Opens the sheet with these answers. `choose` gets the chosen one. */
   fetchSelectOpenModal<Answer>(
     this: ExamStore,
     choose: (answer: Answer) => void,

@@ -32,7 +32,7 @@ export function withWindow(schedule: SubjectExamSchedule): SubjectExamWindow {
   return { ...schedule, startDateTime: formDate, endDateTime: toDate };
 }
 
-/** The mark that a student is in the exam of a subject. The exam site takes it off when they have finished there. */
+/** The marker of a running school exam on the student's profile. The exam site removes it at the end. */
 const markerOf = (
   admission: Maybe<Admission>,
   score: SubjectScore,
@@ -52,7 +52,7 @@ const markerOf = (
   toHours: schedule.toHours,
 });
 
-/** Exams that the school holds for whole campuses, on its own exam site. */
+/** Exams that the school holds for whole campuses. Students take them on the exam site. */
 export const schoolExams = {
   fetchSchoolExamInfo(this: ExamStore, campusKey: Maybe<string>, gradeKey: Maybe<string>): Watched {
     const offered = {
@@ -85,7 +85,7 @@ export const schoolExams = {
     });
   },
 
-  /** `done` hears of each change whether the grade sits the subject. */
+  /** `done` is told whether the grade is examined in this subject, now and at each change. */
   fetchSchoolExamSubjectScore(
     this: ExamStore,
     schedule: SubjectExamWindow,
@@ -128,7 +128,7 @@ export const schoolExams = {
     );
   },
 
-  /** Tells which exam of the school the student is in, and shows the result as soon as there is none. */
+  /** Watches the marker of the running school exam, and opens the result when it is gone. */
   fetchStudentExamSubmittedSnapshot(
     this: ExamStore,
     studentKey: string,
@@ -138,7 +138,7 @@ export const schoolExams = {
     return this.watchers.hold('running school exam', () =>
       cloud.watch(documentIn(studentProfileRef(), studentKey), ({ fields, fromCache }) => {
         const exam = fields?.schoolExam;
-        // What this device remembers may be from before the start.
+        // The device's copy may be from before the start.
         if (!exam && fromCache) return;
         onMarker?.(exam);
         if (!exam) navigation.replaceFrom(['EXAM_SCHOOL'], 'EXAM_SCHOOL_RESULT');

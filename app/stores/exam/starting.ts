@@ -12,10 +12,10 @@ import { startOf } from './copy';
 import type { ExamStore } from './ExamStore';
 
 /**
- * How a start ended:
+ * The result of a start:
  * - `started`
- * - `running`: another exam runs already. It is given with it, and has to be finished first.
- * - `done`: this one was started before, perhaps on another device
+ * - `running`: another exam is running and has to be finished first. It is part of the result.
+ * - `done`: this exam was started before, perhaps on another device
  * - `offline`: nothing was written, and nothing will be
  * - `refused`
  */
@@ -23,7 +23,10 @@ export type Start =
   | { readonly state: 'started' | 'done' | 'offline' | 'refused' }
   | { readonly state: 'running'; readonly exam: ActiveExam };
 
-/** Begins an exam at the school or not at all: one that waited on the device would begin unseen, hours later. */
+/**
+ * Starts an exam at the school, or not at all: a start that waits on the device would happen hours later, without the
+ * student.
+ */
 export async function begin(
   studentKey: string,
   isDone: () => Promise<boolean>,
@@ -45,7 +48,7 @@ export async function begin(
 }
 
 export const starting = {
-  /** Shows a work that a student does alone, from where they start it. */
+  /** Opens the page on which a student starts this work. */
   fetchSelectExamStart(work: ClassworkAssignment, navigation: Navigation) {
     navigation.push('EXAM_HOMEWORK_DETAIL', { data: work, type: 'CLASSWORK' });
   },

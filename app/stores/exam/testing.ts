@@ -26,7 +26,7 @@ export const workOf = (...exams: readonly ReturnType<typeof section>[]): Classwo
 
 export const work = workOf(section('choice', 'MCQ', 1), section('essay', 'ESSAY', 2, 1));
 
-/** Somebody who is about to take the test of the class, or has begun it on another device. */
+/** Makes a student who can start the class's test, or has started it on another device. */
 export async function openExams(key: string, isNew = true) {
   if (isNew) await put({ [`students/${key}`]: { key, full_name: key } });
   const { stores } = openApp({ key, full_name: key });

@@ -26,10 +26,10 @@ import { Watchers } from '../actions';
 import type { ClassStore } from '../classStore';
 import type { Stores } from '../registry';
 
-/** Fields that hold functions are values here, not actions. */
+/** These fields hold functions, which MobX would otherwise take for actions. */
 const slots = { unSubscribeClassworkRef: observableRef, unSubscribeGroupWorkRef: observableRef };
 
-/** A lecturer's workspace: the class that is open, and what the lecturer does in it. */
+/** A lecturer's work in the class that is open. */
 export class LecturerStore implements ClassStore {
   readonly isLecturer = true;
   readonly parentAccount = false;
@@ -38,19 +38,19 @@ export class LecturerStore implements ClassStore {
   loadingChangePhoto = false;
   loadingUpdateProfile = false;
 
-  // The class that is open, for one day of the week
+  // The open class, for one day of the week
   selectedCourse: SelectedClass | null = null;
   term: Maybe<AcademicTerm> = null;
   selectedDayName: string | null = null;
   isEnglishClass = false;
   instructor: EmployeeProfile | null = null;
   peopleStudents: readonly ClassStudent[] = [];
-  /** No class's students were read yet. */
+  /** True until the students of a first class were read. */
   loadingPeople = true;
-  /** Those of the open class are not known yet. */
+  /** True until the students of the open class are known. */
   loadingGetStudent = true;
 
-  // What is given to the class
+  // What is assigned to the class
   assignedLessons: readonly ClassMaterial[] = [];
   loadingLesson = true;
   moreLoadingLesson = false;
@@ -66,15 +66,18 @@ export class LecturerStore implements ClassStore {
   loadingGroupWork = true;
   unSubscribeGroupWorkRef: Release | null = null;
 
-  // What the lecturer can choose from to give it
+  // What the lecturer can choose from to assign
   lessons: readonly CourseItem[] = [];
   loadingSelectLesson = true;
   loadingAssignLesson = false;
   lessonDeleteProgress = false;
-  /** What was given to a class without an answer, and may have arrived. A further try goes on under its key. */
+  /**
+   * An assignment whose answer was lost, so that it may have arrived. The next try uses its key again, and makes no
+   * second one.
+   */
   unanswered: Readonly<{ name: string; key: string }> | null = null;
 
-  // The lesson that is open
+  // The open lesson
   loading = false;
   selectedTopic: ClassMaterial | null = null;
   likeTopicData: readonly string[] = [];
@@ -110,16 +113,16 @@ export class LecturerStore implements ClassStore {
   loadingConfirmCheckIn = false;
   remarkPolicies: readonly Remark[] = [];
   studentsTimeAttendance: readonly TimeCardRow[] = [];
-  /** The part of which day they are of. Nothing before all of them are known. */
+  /** The day and part of day for which the list was read. Null until it is complete. */
   timeCardOf: string | null = null;
-  /** Students whose remark is being stored. */
+  /** Keys of the students whose remark is being stored. */
   savingRemarks: readonly string[] = [];
   loadingFetchStudentTimeAttendance = true;
   loadingConfirmTimeAttendance = false;
 
-  /** Every watcher of this store. */
+  /** All watchers of this store. */
   readonly watchers = new Watchers();
-  /** Those of the class that is open. Opening another one ends them. */
+  /** Watchers of the open class. They end when another one opens. */
   readonly ofClass = this.watchers.part();
 
   constructor(readonly stores: Stores) {
@@ -138,7 +141,7 @@ export class LecturerStore implements ClassStore {
     makeAutoObservable(this, { ...slots, ...plain }, { autoBind: true, deep: false });
   }
 
-  /** Under the names that the stores of students and lecturers share. */
+  /** The open class, by the name that the student store uses too. */
   get selectedClass(): SelectedClass {
     return this.selectedCourse ?? {};
   }

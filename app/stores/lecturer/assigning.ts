@@ -14,12 +14,12 @@ import { courseOf, materialsOf } from './lessons';
 
 type Done = (isAssigned: boolean) => void;
 
-/** The class's own document, which counts what is given to it. */
+/** The document of the class, which counts its lessons and works. */
 const classOf = ({ selectedClass }: LecturerStore) => scheduleRef(selectedClass.term?.key, selectedClass.key);
 const inTerm = ({ selectedClass }: LecturerStore, collection: string) =>
   collectionIn(documentIn(termRef(), selectedClass.term?.key), collection);
 
-/** What all that is given to a class has in common. */
+/** The fields that everything assigned to a class has. */
 function given(store: LecturerStore, key: string) {
   const { uid, selectedClass } = store;
   const now = new Date();
@@ -43,20 +43,20 @@ function given(store: LecturerStore, key: string) {
   };
 }
 
-/** Without a day that was picked, it is due at once. */
+/** It is due at once if no day was picked. */
 const dueOn = (day: Maybe<Date>) => {
   const expire_date = day ?? new Date();
   return { expire_date, expire_date_key: toDateKey(expire_date) };
 };
 const NEVER_DUE = { expire_date: null, expire_date_key: null };
 
-/** A lesson or a work of the class's course. */
+/** A lesson or work in the course of the class. */
 const itemRef = ({ selectedClass }: LecturerStore, collection: string, key: string) =>
   selectedClass.contentKey ? documentIn(collectionIn(courseOf(selectedClass), collection), key) : null;
 
 /**
- * Gives something to the class, once: also when a first try arrived without an answer. `writesOf` builds it under the
- * key that it keeps over all tries, or gives nothing when the class has it already.
+ * Assigns something to the class, but only once, even when the answer to an earlier try was lost. `writesOf` gets a key
+ * that stays the same for all tries, and returns an empty list when the class already has it.
  */
 async function assign(
   store: LecturerStore,
@@ -72,9 +72,9 @@ async function assign(
     try {
       if (!former || !(await cloud.get(placeOf(key), 'server')).fields) {
         const writes = await writesOf(key);
-        // Somebody else may have signed in by now.
+        // By now another person may be signed in.
         if (!isCurrent()) return undefined;
-        // Only works are refused a second time.
+        // Only classwork can't be assigned twice.
         if (!writes.length) {
           alert('Classwork already assigned. Try again!');
           return false;
@@ -94,7 +94,10 @@ async function assign(
 }
 
 export const assigning = {
-  /** `dueDay` is nothing when none was picked. Without a term copy, the lesson does not count as one of the class. */
+  /**
+   * `dueDay` is null when none was picked. `withoutTermCopy` leaves out the copy below the term, and the class does not
+   * count the lesson.
+   */
   async onAssignLesson(
     this: LecturerStore,
     exclude: boolean,
@@ -137,7 +140,7 @@ export const assigning = {
     );
   },
 
-  /** The class's page shows it after its next refresh. */
+  /** The class's page shows it after the next refresh. */
   onAssignMaterial(this: LecturerStore, material: CourseLesson, note: string, done?: Done): Promise<void> {
     const ofClass = materialsOf(this);
     const write = (key: string): readonly Write[] => [
@@ -177,7 +180,7 @@ export const assigning = {
     if (isRemoved !== undefined) done?.(isRemoved);
   },
 
-  /** A class gets each work once. */
+  /** A class can have each work only once. */
   onAssignClasswork(
     this: LecturerStore,
     item: CourseClasswork,
@@ -188,7 +191,7 @@ export const assigning = {
     const { term, key: classKey, batchKey } = this.selectedClass;
     const ofClass = classworkRef(term?.key, classKey);
     const write = async (key: string): Promise<readonly Write[]> => {
-      // What this device remembers may lack it.
+      // The device may not know that another one has assigned it.
       const same = await cloud.find({ ...ofClass, where: [['classworkKey', '==', item.key]], limit: 1 }, 'server');
       if (same.documents.length) return [];
       const work = {

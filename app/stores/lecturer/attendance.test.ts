@@ -72,7 +72,7 @@ test('a window opens once, for the class that was open at the press', async () =
 
 test('one window at a time, and one a day for each hour', async () => {
   const { lecturer, windows } = await openClass();
-  // In the last hour of a day, the later ones would be tomorrow's.
+  // Near midnight, the later hours would fall on the next day.
   const untilMorning = new Date().setHours(10, 0, 0, 0) - Date.now();
   school.clockOffset = untilMorning;
   await lecturer.onCreateAttendance(first, '');
@@ -87,7 +87,7 @@ test('one window at a time, and one a day for each hour', async () => {
     'Sorry! You have checked attendance for this session already.',
     'Classroom',
   ]);
-  // Named by the device's clock, which stood still here, the second one took the place of the first.
+  // The keys are made from the device's clock, which stands still here. So the second session has replaced the first.
   expect(await windows()).toMatchObject([{ sessionKey: 'hour_2' }]);
 });
 

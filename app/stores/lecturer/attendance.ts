@@ -25,7 +25,7 @@ import type { LecturerStore } from './LecturerStore';
 
 type Done = (isCreated: boolean) => void;
 
-/** The school's time. Another one would put a window or a mark on the wrong day. */
+/** The time by the school's clock. With the device's own, a session or a mark could get the wrong day. */
 async function timeAtSchool(uid: Maybe<string>): Promise<Date> {
   const { status, timestamp } = await getServerTime(uid);
   if (status === 'offline') throw new CloudError('offline');
@@ -37,7 +37,7 @@ const byLecturer = (uid: Maybe<string>) => ({
   created_byRef: documentIn(employeesRef(), uid),
 });
 
-/** What the school asks of somebody who opens a window. It may not be known yet when the page opens. */
+/** The school's rules for opening a check-in session. They are read here if the page does not know them yet. */
 async function rulesFor({ stores }: LecturerStore, course: SelectedClass) {
   const [config, campus] = await Promise.all([
     stores.auth.sys_app ?? readDocument(sysRef()),
@@ -52,20 +52,23 @@ async function rulesFor({ stores }: LecturerStore, course: SelectedClass) {
 }
 type Rules = Awaited<ReturnType<typeof rulesFor>>;
 
-/** Where the lecturer is, `null` when that is unknown and not asked for. Nothing for a lecturer who is refused. */
+/**
+ * The lecturer's position. Null when it is unknown but not required, undefined when the lecturer may not open the
+ * session here.
+ */
 async function positionFor({ place, radius }: Rules, isCurrent: () => boolean): Promise<Position | null | undefined> {
   try {
     const position = await getLocation();
     return isCurrent() && (!place || isAt(place, radius, position)) ? positionOf(position) : undefined;
   } catch (error) {
     if (!place) return null;
-    // Somebody who refused has been asked already.
+    // A lecturer who refused to share the position has already been told.
     if (error instanceof Error && isCurrent()) alert(strings('positionUnknown'));
     return undefined;
   }
 }
 
-/** Why no window can be opened now. What this device remembers may lack the one that forbids it. */
+/** Why no session can be opened now, or null. The device may not know of another one, so the server is asked. */
 async function refusalOf(course: SelectedClass, session: AttendanceSession, now: Date): Promise<string | null> {
   const [open, today] = await Promise.all([
     cloud.find(openSessionRef(course, now), 'server'),
@@ -79,7 +82,10 @@ async function refusalOf(course: SelectedClass, session: AttendanceSession, now:
 }
 
 export const attendance = {
-  /** Opens a window in which the class can check in. It is for the class that is open now, whatever opens meanwhile. */
+  /**
+   * Opens a session in which the class can check in. It belongs to the class that is open now, even if another one
+   * opens before it is stored.
+   */
   async onCreateAttendance(this: LecturerStore, session: ClassSession, message: string, done?: Done): Promise<void> {
     const course = this.selectedClass;
     await once(this, 'loadingCreateAttendance', async (isCurrent) => {
@@ -146,7 +152,7 @@ export const attendance = {
     alert('Classroom', 'Success created attendance');
   },
 
-  /** Keeps the window that is open now, and who checked in. */
+  /** Watches the open session and the students who have checked in. */
   async getAvailableAttendance(this: LecturerStore): Promise<void> {
     const isSameClass = sameClass(this);
     const { timestamp } = await getServerTime(this.uid);
@@ -156,7 +162,7 @@ export const attendance = {
         openSessionRef(this.selectedClass, new Date(timestamp)),
         ({ documents }) => {
           const session = documents[0]?.fields ?? null;
-          // Otherwise those of an earlier window would stand under this one.
+          // Otherwise the students of an earlier session would be shown for this one.
           if (session?.key !== this.attendance?.key) this.studentCheckIn = [];
           this.attendance = session;
           if (session) this.fetchStudentAttendance();
@@ -189,7 +195,7 @@ export const attendance = {
     );
   },
 
-  /** Today's window of an hour of the class, also when it has closed. */
+  /** Today's session for this hour of the class, even if it has ended. */
   async fetchCurrentSession(this: LecturerStore, sessionKey: Maybe<string>): Promise<AttendanceSession | null> {
     const sessions = sessionsRef(this.selectedClass);
     const today = toDateKey(await timeAtSchool(this.uid));
@@ -197,7 +203,7 @@ export const attendance = {
     return documents.find(({ fields }) => fields.sessionKey === sessionKey)?.fields ?? null;
   },
 
-  /** Sets how a student attended one of today's hours, whether they have a mark there already or not. */
+  /** Sets a student's attendance in one of today's hours, in place of an earlier mark if there is one. */
   async onManualAttendance(
     this: LecturerStore,
     student: ClassStudent['student'],

@@ -4,13 +4,16 @@ import { classworkRef } from '@/foundation/refs/classRefs';
 import { busyUntilKnown, type Watched, watchList } from '../reads';
 import type { LecturerStore } from './LecturerStore';
 
-/** Older ones hold the course's work under another name. */
+/** Older assignments hold the work of the course in another field. */
 const withItem = (work: ClassworkAssignment): ClassworkAssignment => ({
   ...work,
   classworkData: work.classworkData ?? work.assignmentData,
 });
 
-/** A tab and a page above it may show the same list. Each keeps it for itself, so that closing one leaves the other. */
+/**
+ * A tab and a page on top of it may show the same list. Each has its own watcher, so that the tab's stays when the page
+ * closes.
+ */
 function watchWorks(
   store: LecturerStore,
   isGroup: boolean,
@@ -25,7 +28,7 @@ function watchWorks(
   return busyUntilKnown(store, flag, watched);
 }
 
-/** What the class has to do, newest first: each student alone, or a group together. */
+/** The works of the class, newest first, for single students and for groups. */
 export const classwork = {
   fetchClasswork(this: LecturerStore): Watched {
     const watched = watchWorks(this, false, 'classworkData', 'loadingClasswork');

@@ -37,7 +37,7 @@ declare module './LecturerStore' {
   interface LecturerStore extends Capabilities {}
 }
 
-// On the prototype each action is found and bound like one that stands in the class.
+// On the prototype, MobX binds these actions like those of the class itself.
 Object.assign(LecturerStore.prototype, capabilities);
 
 export { LecturerStore };

@@ -44,7 +44,7 @@ test('a class gets a work once, however often and at whatever line it is given',
   expect(await give()).toBe(false);
   expect(await list(`${classPath('8a')}/classwork`)).toEqual([]);
 
-  // A double tap: the second one does nothing.
+  // The second tap of a double tap does nothing.
   const heard = jest.fn();
   const first = give();
   await lecturer.onAssignClasswork(work, 10, due, heard);

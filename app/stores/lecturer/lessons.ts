@@ -28,7 +28,7 @@ const pages = pagesIn((store: LecturerStore) => ({ ...materialsOf(store), limit:
   refreshing: 'refreshLoadingLesson',
 });
 
-/** Reads what the lecturer can choose from. Until then there is nothing: what was listed before is of another kind. */
+/** Reads a list to choose from. It is emptied first, since it may hold things of another kind. */
 function readChoice<Item extends CourseItem>(
   store: LecturerStore,
   choice: Query<Item> | null,
@@ -50,7 +50,10 @@ export const lessons = {
     return readChoice(this, { ...chapters, orderBy: [['page_key']] });
   },
 
-  /** The lecturer's materials, or "lessons" or "group_classwork" of the class's course, all or those of a chapter. */
+  /**
+   * Reads the lecturer's materials, or the "lessons" or "group_classwork" of the class's course. With `chapter`, only
+   * those of the chapter.
+   */
   fetchLessons(this: LecturerStore, kind: string, chapter?: Maybe<LessonChapter>): Promise<void> {
     const { instructor, contentKey } = this.selectedClass;
     if (kind === 'materials') {
@@ -63,7 +66,7 @@ export const lessons = {
     return readChoice(this, ofChapter, (found) => orderByAsc(found, 'order'));
   },
 
-  /** Counts the lessons that are added from now on. */
+  /** Watches how many lessons are added from now on. */
   fetchSelectedLesson(this: LecturerStore) {
     return countAdded(this, 'Lesson');
   },
@@ -91,7 +94,10 @@ export const lessons = {
     navigation.navigate(opensAsBook(material) ? 'LECTURER_VIEW_LESSON_BOOK' : 'LECTURER_VIEW_LESSON');
   },
 
-  /** Likes the open lesson, or takes the like back. Others may be doing the same at this moment. */
+  /**
+   * Likes the open lesson, or takes the like back. The server changes the list, since others may do so at the same
+   * moment.
+   */
   async likeTopic(this: LecturerStore, materialKey?: string) {
     const { uid, likeTopicData } = this;
     const key = materialKey ?? this.selectedTopic?.key;
@@ -104,7 +110,7 @@ export const lessons = {
     });
   },
 
-  /** The parts of the open lesson, as they stand in the lecturer's own course. */
+  /** The sections of the open lesson, from the lecturer's own course. */
   async fetchLessonSections(this: LecturerStore) {
     const isSame = same(() => this.selectedTopic?.key);
     const course = courseOf({ ...this.selectedClass, instructor: { key: this.uid ?? '' } });

@@ -9,7 +9,7 @@ import { readDocument, readList } from '../reads';
 import { sameClass, withTerm } from '../student/classSelection';
 import type { LecturerStore } from './LecturerStore';
 
-/** Before anything of a class was read. Otherwise the new class would show the former one's lists. */
+/** First values for a newly opened class. Otherwise it would show the lists of the former one. */
 const nothingKnown = {
   instructor: null,
   peopleStudents: [],
@@ -39,7 +39,7 @@ const nothingKnown = {
   loadingFetchStudentTimeAttendance: true,
 } satisfies Partial<LecturerStore>;
 
-/** Those of the batch, as the school lists them now. */
+/** Reads the students of the class's batch. */
 async function readStudents(store: LecturerStore): Promise<boolean> {
   const { selectedCourse } = store;
   if (!selectedCourse) {
@@ -81,7 +81,7 @@ export const openClass = {
     if (isSameClass()) this.instructor = instructor;
   },
 
-  /** The first class of a visit. Later ones are read when they open. */
+  /** For the first class that the lecturer opens. Later ones read their students when they open. */
   async fetchStudentsInSchedule(this: LecturerStore): Promise<void> {
     if (this.loadingPeople && (await readStudents(this))) this.loadingPeople = false;
   },
@@ -92,7 +92,7 @@ export const openClass = {
     navigation.navigate('LECTURER_CHAT_ROOM', { isTeacher: false });
   },
 
-  /** Tells whether it is known who is in the class. */
+  /** Returns whether the students are known now. */
   fetchStudents(this: LecturerStore): Promise<boolean> {
     return loading(this, 'loadingGetStudent', () => readStudents(this));
   },

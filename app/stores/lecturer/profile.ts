@@ -7,12 +7,12 @@ import { changePhoto, type PhotoStore } from '../profilePhoto';
 import type { LecturerStore } from './LecturerStore';
 
 export const profile = {
-  /** The new photo is the caller's to show: `done` gets its address. */
+  /** `done` gets the address of the new photo. The caller has to show it. */
   onChagePhoto(this: PhotoStore, employeeKey: string | null, done: (fileUrl: string) => void) {
     return changePhoto(this, documentIn(employeesRef(), employeeKey), { maxWidth: 1920, maxHeight: 1080 }, done);
   },
 
-  /** `done` hears whether the school has it, or only this device. */
+  /** `done` is told whether the school has the change, or only this device. */
   async updateProfile(
     this: LecturerStore,
     phone: string,

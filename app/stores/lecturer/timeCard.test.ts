@@ -15,7 +15,7 @@ const morning: ClassSession = {
   toHoursNumber: 9,
 };
 
-/** So late on the school's clock. */
+/** Sets the time of day at the school. */
 const at = (time: string) => jest.setSystemTime(new Date(`2027-01-04T${time}:00+07:00`));
 const entry = (name: string, fromHour: number, more?: object) => ({
   key: `entry_${name}`,
@@ -90,7 +90,7 @@ test('a class is confirmed once: each with their entry, and who has none as abse
 
   await lecturer.fetchStudentsInTimeAttendance();
   const saving = lecturer.saveRemark(lecturer.studentsTimeAttendance[0] as TimeCardRow, OK);
-  // One whose remark is still being saved would be confirmed as absent.
+  // Otherwise a student whose remark is still being saved would be confirmed as absent.
   await lecturer.onConfirmTimeAttendance();
   await saving;
   expect(remarks()).toEqual(['OK', 'P', undefined]);

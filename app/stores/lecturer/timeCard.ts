@@ -35,7 +35,7 @@ import { readList } from '../reads';
 import { sameClass } from '../student/classSelection';
 import type { LecturerStore } from './LecturerStore';
 
-/** The time by the device's clock, with the part of the day in which it falls. */
+/** The time by the device's clock, and the part of the day that it belongs to. */
 function readClock() {
   const now = new Date();
   const hour = toHourMM(now);
@@ -52,18 +52,18 @@ const placesOf = (student: Maybe<string>, key: string) => [
   documentIn(timeAttendanceRef(), key),
 ];
 
-/** The hour of the class at this time, on whichever day of the week it is. */
+/** The hour in which the class meets at this time. The day of the week does not matter. */
 const hourAt = ({ sessionItems }: SelectedClass, hour: number): ClassSession | undefined =>
   sessionItems?.find((session) => Number(session?.fromHoursNumber) <= hour && Number(session?.toHoursNumber) >= hour);
 
-/** What counts of a student's entries of today. One of the office's own, "P" or "M", counts all day. */
+/** A student's valid entry for now. Entries "P" and "M" of the school's office are valid all day. */
 async function entryNow(student: Maybe<string>, { now, band }: Clock): Promise<TimeAttendance | null> {
   const day = dayjs(now);
   const where = [
     ['create_date', '>=', day.startOf('day').toDate()],
     ['create_date', '<=', day.endOf('day').toDate()],
   ] as const;
-  // A student without an entry is confirmed as absent, so what this device remembers is not enough.
+  // Asks the server: a student whose entry is unknown on this device would be confirmed as absent.
   const entries = pushToArray(await cloud.find({ ...entriesOf(student), where }, 'server'));
   const counts = ({ remark, policy_type, policy_hour }: TimeAttendance) =>
     ['P', 'M'].includes(remark?.name ?? '') ||
@@ -71,7 +71,7 @@ async function entryNow(student: Maybe<string>, { now, band }: Clock): Promise<T
   return orderByDesc(entries, 'create_date').find(counts) ?? null;
 }
 
-/** How the school records somebody who is there, or absent, in this part of the day. */
+/** The school's policy for a present or absent student in this part of the day. */
 async function policyFor(clock: Clock, remarkKey: Maybe<string>) {
   const [policies, options] = await Promise.all([
     cloud.find(policyHourRef(), 'server'),
@@ -125,7 +125,7 @@ const entryOf = (
   scan_date_key: toDateKey(now),
 });
 
-/** What attendance reports read. */
+/** A copy of the entry, for attendance reports. */
 const movementOf = (
   row: TimeCardRow,
   entry: TimeAttendance,
@@ -166,7 +166,7 @@ const movementOf = (
 });
 
 export const timeCard = {
-  /** Who is in the class, with the entry that counts in this part of the day. */
+  /** Reads the students of the class, each with the valid entry for this part of the day. */
   async fetchStudentsInTimeAttendance(this: LecturerStore): Promise<void> {
     const { selectedCourse: course } = this;
     this.studentsTimeAttendance = [];
@@ -186,7 +186,7 @@ export const timeCard = {
     });
   },
 
-  /** Once for all classes. */
+  /** The remarks to choose from. They are the same for all classes, so they are read only once. */
   async fetchRemarkPolicy(this: LecturerStore): Promise<void> {
     if (this.remarkPolicies.length) return;
     const remarks = await readList(remarkPolicyRef());
@@ -197,7 +197,7 @@ export const timeCard = {
     this.studentsTimeAttendance = rows;
   },
 
-  /** Whether the class is in session and was not confirmed yet. If not, the lecturer is told. */
+  /** Returns whether the class is in session and not confirmed yet. If not, it tells the lecturer why. */
   async isTimeCardOpen(this: LecturerStore): Promise<boolean> {
     const course = this.selectedClass;
     const { now, hour } = readClock();
@@ -217,12 +217,12 @@ export const timeCard = {
     return confirmed.documents.length ? refuse('alreadyChecked') : true;
   },
 
-  /** Whether the list is still that of this part of the day. */
+  /** Whether the list was read for this part of the day. */
   isTimeCardCurrent(this: LecturerStore): boolean {
     return this.timeCardOf === readClock().card;
   },
 
-  /** Confirms the class as it is listed. Who has no entry is absent. */
+  /** Confirms the attendance of all listed students. Those without an entry are absent. */
   async onConfirmTimeAttendance(this: LecturerStore, done?: () => void): Promise<void> {
     const { selectedClass: course, studentsTimeAttendance: rows, account } = this;
     if (!this.timeCardOf || this.savingRemarks.length) return;
@@ -255,7 +255,7 @@ export const timeCard = {
     });
   },
 
-  /** Stores that a student is there, or absent, in this part of the day. */
+  /** Stores whether a student is present or absent in this part of the day. */
   async saveRemark(this: LecturerStore, { student }: TimeCardRow, remark: Remark): Promise<void> {
     const { selectedClass: course, account, savingRemarks } = this;
     const studentKey = student.key ?? '';

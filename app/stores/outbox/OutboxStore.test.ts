@@ -13,7 +13,7 @@ const messages = async (reader: string, writer: string) =>
   (await list(`${chatOf(reader, writer)}/chats`)).map(({ chatText }) => chatText).sort();
 const records = async () => (await storage.keys()).filter((key) => key.startsWith('UNSENT'));
 
-/** Somebody opens the app, perhaps again, and the chat with a classmate. */
+/** Opens the app, for the first time or again, and the chat with a classmate. */
 function openChat(own: string, peer: string) {
   const student = openApp(person(own));
   student.selectedChatRoom = person(peer);

@@ -13,15 +13,15 @@ import { deliver } from './deliver';
 import { dropAllKept, dropKept, keepRecord, readKept } from './kept';
 import { type ActOf, type KindName, kindOf, kinds } from './kinds';
 
-/** What the caller knows of an act. A file that was refused earlier comes with its key. */
+/** What the caller has to give. A file that was refused earlier already has its key. */
 type NewAct<Of> =
   Of extends Act<infer What, infer File>
     ? { readonly text?: string; readonly files?: readonly (File & { storedAs: string })[]; readonly what: What }
     : never;
 
-/** Between two tries while there is a line, but nothing gets through. */
+/** Milliseconds between two tries while there is a connection but sending fails. */
 const PAUSE = 10_000;
-/** So long a sign-out waits for what is on its way. */
+/** Milliseconds that a sign-out waits for things to be sent. */
 const LAST_TRY = 4000;
 
 const isUnsent = ({ state }: Act) => state === 'going' || state === 'waiting';
@@ -34,16 +34,16 @@ function lineOf(act: Act): string {
 }
 
 /**
- * What people did and the school does not have yet. It stays on the device, and goes out as soon as there is a line, also
- * after a restart. How it gets to the school, each kind of act knows itself: see `kinds`.
+ * Everything that people have done and the school does not have yet. It stays on the device and is sent as soon as
+ * there is a connection, also after a restart. Each kind of act knows how it is sent: see `kinds`.
  */
 export class OutboxStore {
-  /** Of who is signed in, oldest first. */
+  /** The acts of the person who is signed in, the oldest first. */
   acts: readonly Act[] = [];
   readonly watchers = new Watchers();
-  /** What is being tried now, by the id of the act. */
+  /** The tries that are running, by the id of the act. */
   readonly tries = new Map<string, Promise<SendResult>>();
-  /** Of these the device has a record. When it is gone, another tab has dealt with the act. */
+  /** Ids of the acts that are stored on the device. If such a record is gone, another tab has sent the act. */
   readonly kept = new Set<string>();
 
   constructor(readonly stores: Stores) {
@@ -51,7 +51,7 @@ export class OutboxStore {
     makeAutoObservable(this, plain, { autoBind: true, deep: false });
   }
 
-  /** Brings to the school what a person did. Tells how that ended, or that it has to wait. */
+  /** Sends something that a person did. The result tells how that ended, or that it has to wait. */
   async send<Name extends KindName>(kind: Name, place: string, act: NewAct<ActOf<Name>>): Promise<SendResult> {
     const id = createId();
     const files = (act.files ?? []).map((file) => ({ key: createId(), ...file }));
@@ -60,25 +60,25 @@ export class OutboxStore {
     return withPatience(deliver(this, id, true), () => this.wait(id));
   }
 
-  /** Tries once more, also what the school has refused. */
+  /** Tries once more, also if the school has refused it. */
   async sendAgain({ id }: Act): Promise<SendResult> {
     if (this.find(id)?.state === 'refused') await this.keep(id, { state: 'going' });
     else this.mark(id, { state: 'going' });
     return deliver(this, id);
   }
 
-  /** What was done in one place, such as the messages to one person. */
+  /** All acts of a kind in one place, such as the messages to one person. */
   at<Name extends KindName>(kind: Name, place = ''): readonly ActOf<Name>[] {
     const found: readonly Act[] = this.acts.filter((act) => act.kind === kind && act.place === place);
     return found as readonly ActOf<Name>[];
   }
 
-  /** What came back to where it was written. */
+  /** The acts that the school has refused. They are shown where they were written. */
   refused<Name extends KindName>(kind: Name, place = '') {
     return this.at(kind, place).filter(({ state }) => state === 'refused');
   }
 
-  /** Forgets what has arrived, was replaced by something newer, or was taken back. */
+  /** Removes acts that have arrived, were replaced by newer ones or were withdrawn. */
   async drop(acts: readonly Act[]) {
     const ids = acts.map(({ id }) => id);
     this.list(this.acts.filter(({ id }) => !ids.includes(id)));
@@ -87,12 +87,12 @@ export class OutboxStore {
     await dropKept(ids, unused).catch((error) => logFailure('unsent', error));
   }
 
-  /** Goes on with what an earlier visit or another tab left on the device. */
+  /** Continues with the acts that an earlier run of the app or another tab has left on the device. */
   async resume() {
     const { uid } = this.stores.student;
     const kept = await readKept();
     if (!uid || uid !== this.stores.student.uid) return;
-    // Another tab may have sent anew what is refused here.
+    // Another tab may have sent again what was refused here.
     const isOver = ({ id, state }: Act) =>
       state === 'refused' && this.kept.has(id) && !kept.some((record) => record.id === id);
     const found = kept.filter((act) => act.uid === uid && act.kind in kinds && !this.find(act.id));
@@ -101,20 +101,20 @@ export class OutboxStore {
     await this.sendAll();
   }
 
-  /** Before a sign-out: tries once more. Gives a text that names what is not sent even then, and will be lost. */
+  /** Tries once more before a sign-out. Returns a text that names what is still not sent and will be lost. */
   async finish(): Promise<string> {
     await withPatience(this.sendAll(), () => {}, LAST_TRY);
     const unsent = this.acts.filter(({ state }) => state !== 'sent').map(lineOf);
     return unsent.length ? `${strings('notSentYet')}:\n${unsent.join('\n')}\n\n${strings('lostAtSignOut')}\n` : '';
   }
 
-  /** Who leaves the device gives up what is not sent. */
+  /** Gives up everything that is not sent, at a sign-out. */
   async dropAll() {
     this.list([]);
     await dropAllKept().catch((error) => logFailure('unsent', error));
   }
 
-  // For the delivery
+  // Used by `deliver`
 
   find(id: string): Act | undefined {
     return this.acts.find((act) => act.id === id);
@@ -125,12 +125,12 @@ export class OutboxStore {
     if (!acts.some(isUnsent)) this.watchers.release('line');
   }
 
-  /** For as long as the app is open. What is gone by now stays gone. */
+  /** Changes an act in memory only. One that was removed in the meantime stays removed. */
   mark(id: string, changes: Partial<Act>) {
     this.list(this.acts.map((act) => (act.id === id ? { ...act, ...changes } : act)));
   }
 
-  /** The same for what must last longer. */
+  /** Changes an act and stores it on the device. */
   async keep(id: string, changes: Partial<Act>) {
     this.mark(id, changes);
     const act = this.find(id);
@@ -141,7 +141,7 @@ export class OutboxStore {
     );
   }
 
-  /** From now on the person reads that it is not sent yet. It goes out when there is a line. */
+  /** Marks an act as not sent yet, which the person can see. It is sent when there is a connection. */
   wait(id: string): SendResult {
     if (this.find(id)?.state === 'going') this.mark(id, { state: 'waiting' });
     if (this.acts.some(isUnsent)) this.watchers.ensure('line', this.followLine);

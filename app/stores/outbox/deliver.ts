@@ -12,7 +12,7 @@ import type { OutboxStore } from './OutboxStore';
 
 const isOffline = (error: unknown) => error instanceof CloudError && error.code === 'offline';
 
-/** Tries to bring an act to the school. Who asks for the same again meanwhile gets the answer of the same try. */
+/** Tries to send an act. A second call while that is running gets the result of the same try. */
 export function deliver(outbox: OutboxStore, id: string, isFirst = false): Promise<SendResult> {
   const { tries } = outbox;
   const running = tries.get(id) ?? begin(outbox, id, isFirst).finally(() => tries.delete(id));
@@ -23,7 +23,7 @@ export function deliver(outbox: OutboxStore, id: string, isFirst = false): Promi
 async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise<SendResult> {
   const { kind, place, files = [] } = outbox.find(id) ?? {};
   if (isFirst) await outbox.keep(id, { files: await Promise.all(files.map(keepFile)) });
-  // What was done in one place goes out in its order, and by one tab only.
+  // Acts in one place are sent in their order, and by one tab only.
   return oneAtATime(`${kind} ${place}`, async () => {
     const act = outbox.find(id);
     if (!act) return NOTHING_NEW;
@@ -32,7 +32,7 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
       await outbox.drop([act]);
       return SENT;
     }
-    // Another tab may have come further with it.
+    // Another tab may have uploaded some of the files.
     outbox.mark(id, { files: record.files });
     if (record.state === 'refused') {
       outbox.mark(id, { state: 'refused' });
@@ -54,7 +54,7 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   const refused = act.files.filter((file) => !hasArrived(file));
   const isThere = !isFirst && !!kind.proof && !!(await cloud.get(kind.proof(act), 'server')).fields;
   const writes = isThere ? [] : await kind.writes({ ...act, files: act.files.filter(hasArrived) }, isFirst);
-  // Somebody else may have signed in by now.
+  // By now another person may be signed in.
   if (!outbox.find(id)) return NOTHING_NEW;
   if (writes.length) await cloud.send(...writes);
   else if (isFirst && refused.length) throw new CloudError('denied');
@@ -70,7 +70,7 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   return { ...SENT, failedFiles: resultOf(act).failedFiles };
 }
 
-/** Until the open page shows it from the school, it shows it from here. */
+/** Keeps the act in the list until the open page shows it as the school has it. */
 async function show(outbox: OutboxStore, act: Act, kind: Kind) {
   try {
     if (kind.proof) await cloud.heard(kind.proof(act));
@@ -80,14 +80,14 @@ async function show(outbox: OutboxStore, act: Act, kind: Kind) {
   }
 }
 
-/** A file that the school refuses does not keep back the others. */
+/** A refused file does not stop the others. */
 async function upload(outbox: OutboxStore, id: string, key: string) {
   const file = outbox.find(id)?.files.find((each) => each.key === key);
   if (!file || hasArrived(file)) return;
   const type = ['fileType' in file ? file.fileType : '', file.type].find((name) => name?.includes('/'));
   try {
     const downloadUrl = await cloud.files.upload(file.storedAs, { uri: file.uri, type });
-    // What replaced this act in the meantime may hold the same file.
+    // A newer act that has replaced this one may hold the same file.
     for (const act of outbox.acts.filter(({ files }) => files.some((each) => each.key === key))) {
       const files = act.files.map((each) => (each.key === key ? { ...each, downloadUrl } : each));
       await outbox.keep(act.id, { files });
@@ -103,7 +103,7 @@ async function refuse(outbox: OutboxStore, id: string, error: unknown): Promise<
   if (!act) return NOTHING_NEW;
   logFailure(act.kind, error);
   const kind = kindOf(act.kind);
-  // Who was told to wait may have left the page.
+  // The person may have left the page since it said that this has to wait.
   if (act.state === 'waiting' || !kind.isToldInPage) alert(...kind.refusal(act, error));
   if (kind.isOverWhenRefused) await outbox.drop([act]);
   else await outbox.keep(id, { state: 'refused' });

@@ -5,20 +5,20 @@ import { fromText, toText } from '@/platform/cloud/text';
 import { files } from '@/platform/files';
 import { storage } from '@/platform/storage';
 
-// What the device keeps until the school has it: a record for each act, so that two tabs never overwrite each other's,
-// and the files. Those don't stand in the cache, which the system may empty.
+// Stores acts on the device until the school has them. Each has a record of its own, so that two tabs never overwrite
+// each other's. Their files are not in the cache folder, which the system may empty.
 
 const RECORDS = 'UNSENT/';
 const FILES = 'documents/unsent';
 
 const pathOf = ({ key, storedAs }: SentFile) => `${FILES}/${key}/${lastSegment(storedAs)}`;
 
-/** Whether a change in the device's storage, by another tab, was one of these records. */
+/** Whether another tab has changed one of these records. */
 export const isRecordOfAct = (key: string | null) => !!key?.startsWith(RECORDS);
 
 export const keepRecord = (act: Act) => storage.set(RECORDS + act.id, toText(act));
 
-/** A file that can't be copied, such as on a full device, is there at least until the app is closed. */
+/** If a file can't be copied, for example on a full device, its original is there at least until the app is closed. */
 export async function keepFile(file: SentFile): Promise<SentFile> {
   const path = pathOf(file);
   try {
@@ -37,11 +37,11 @@ export async function dropKept(ids: readonly string[], unusedFiles: readonly Sen
 
 const recordKeys = async () => (await storage.keys()).filter(isRecordOfAct);
 
-/** Nothing when the act has arrived, or was given up. */
+/** Null when the act has arrived or was given up. */
 export async function readRecord(id: string): Promise<Act | null> {
   const act = fromText((await storage.get(RECORDS + id)) ?? 'null') as Act | null;
   if (!act) return null;
-  // Addresses of files are good for one run of the app only.
+  // The address of a file may change with each start of the app.
   const found = act.files.map(async (file) => ({ ...file, uri: (await files.addressOf(pathOf(file))) ?? file.uri }));
   return { ...act, files: await Promise.all(found), state: act.state === 'refused' ? 'refused' : 'waiting' };
 }

@@ -3,25 +3,28 @@ import type { TextKey } from '@/foundation/translator';
 import type { DocumentRef, Write } from '@/platform/cloud';
 import type { Stores } from '../registry';
 
-/** How one kind of act gets to the school. */
+/** How one kind of act is sent. */
 export interface Kind<What = unknown, File extends Picked = Picked> {
-  /** What it is called in the list of what is not sent. */
+  /** Its name in the list of what is not sent. */
   readonly name: TextKey;
-  /** What it is about, where its own words do not tell. */
+  /** What the act is about, if it has no text of its own. */
   title?(act: Act<What, File>): string;
-  /** Title and text for who hears that it was refused. */
+  /** Title and text of the alert after a refusal. */
   refusal(act: Act<What, File>, error: unknown): readonly [title: string, text?: string];
-  /** Its page says so itself. An alert is only for those who have been told to wait. */
+  /**
+   * The page itself tells of a refusal. The alert only follows when the act had to wait, since the person may have left
+   * the page.
+   */
   readonly isToldInPage?: boolean;
-  /** Refused, there is nothing to put back where it was written. */
+  /** After a refusal nothing is put back where it was written. */
   readonly isOverWhenRefused?: boolean;
-  /** The document by which one knows that it has arrived, where there is none before. */
+  /** A document that exists once the act has arrived, and not before. */
   proof?(act: Act<What, File>): DocumentRef<unknown>;
   /**
-   * All that brings it to the school, by what stands there now. Nothing when the school has the same already: unless it
-   * `isFirst`, an earlier try may have arrived though its answer was lost. `files` are those that went up.
+   * The writes that bring it to the school, given what is stored there. Empty when the school already has it: unless
+   * `isFirst`, an earlier try may have arrived and only its answer was lost. `act.files` are the uploaded ones.
    */
   writes(act: Act<What, File>, isFirst: boolean): Promise<readonly Write[]>;
-  /** For pages that only read once: shows what the school has now, and tells whether that worked. */
+  /** Needed for pages that read only once: shows what the school has now, and returns whether that worked. */
   show?(act: Act<What, File>, stores: Stores): Promise<boolean>;
 }

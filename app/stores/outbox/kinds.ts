@@ -11,8 +11,8 @@ import { post } from '../student/post';
 import type { Kind } from './kind';
 
 /**
- * What people send. Another kind is written beside the capability that it belongs to, and gets a name here, which then
- * stays: it is stored with what waits on devices.
+ * Everything that is sent by the outbox. To add a kind, write it beside the action that sends it and give it a name
+ * here. The name must not change, since it is stored on devices.
  */
 export const kinds = {
   activityResult,

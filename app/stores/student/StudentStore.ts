@@ -55,7 +55,7 @@ import type { Stores } from '../registry';
 
 const nothing: Release = () => {};
 
-/** Fields that hold functions are values here, not actions. */
+/** These fields hold functions, which MobX would otherwise take for actions. */
 const slots = {
   unsubscribeAccount: observableRef,
   unsubscribeLessonRef: observableRef,
@@ -77,13 +77,13 @@ const slots = {
 };
 
 /**
- * Who is signed in, and all that a student's screens show. What the store does stands beside this file, one file for
- * each capability.
+ * The person who is signed in, and everything that a student's pages show. The store's actions are in the files beside
+ * this one.
  */
 export class StudentStore implements ClassStore, GradeOwner {
   readonly isLecturer = false;
 
-  // Who is signed in
+  // The person who is signed in
   user: User | null = null;
   /** Also the key of the profile. */
   uid: string | null = '';
@@ -93,14 +93,14 @@ export class StudentStore implements ClassStore, GradeOwner {
   parentAccount = false;
   routeLogin = false;
   config: AcademicEnvironment | null = null;
-  /** The year or term in use. Its key heads every class path. */
+  /** The current year or term. The paths of all classes begin with its key. */
   term: AcademicTerm | null = null;
   academicYear: AcademicTerm | null = null;
   academicTerm: AcademicTerm | null = null;
   programAcademic: ProgramAcademic | null = null;
   studentBatch: StudentBatch | null = null;
   placementTest: ActivePlacementTest | null = null;
-  /** Minutes */
+  /** In minutes */
   placementTestDuration = 50;
   testingAccount: TestingRegistration | null = null;
   campusData: Campus | null = null;
@@ -114,7 +114,10 @@ export class StudentStore implements ClassStore, GradeOwner {
   loading = true;
   loadingStudent = true;
   loadingProfile = false;
-  /** Raised by sign-out, exams and English results alike. While it is, exams don't submit by themselves. */
+  /**
+   * True during a sign-out and while an answer of an exam or an English exercise is sent. Exams don't hand themselves
+   * in then.
+   */
   process = false;
   signingOut = false;
   loadingChangePhoto = false;
@@ -122,7 +125,7 @@ export class StudentStore implements ClassStore, GradeOwner {
   // Classes
   schedules: readonly ClassSchedule[] = [];
   todaySchedules: readonly ClassSchedule[] = [];
-  /** One class of each batch. */
+  /** One class for each batch. */
   groupByBatch: readonly ClassSchedule[] = [];
   englishSchedules: readonly ClassSchedule[] = [];
   loadingSchedule = false;
@@ -148,7 +151,7 @@ export class StudentStore implements ClassStore, GradeOwner {
   sectionLesson: readonly CourseLesson[] = [];
   lessonChapter: readonly LessonChapter[] = [];
   lessonOffSite = 5;
-  /** Where the next page starts; nothing at the end of the list. */
+  /** Where the next page starts. Null at the end of the list. */
   lastVisibleLesson: ClassMaterial | null = null;
 
   // Discussion of the selected class, newest first
@@ -181,11 +184,11 @@ export class StudentStore implements ClassStore, GradeOwner {
   studentGroupWork: ClassGroup | null = null;
   selectedClasswork: ClassworkAssignment | null = null;
   studentAssignment: Partial<StudentClasswork> = {};
-  /** The key of the work that it is of. */
+  /** The key of the work that `studentAssignment` belongs to. */
   shownWork: string | null = null;
   loadingAssignment = false;
   progressSubmitAssignment = false;
-  /** What is not handed in yet, by the key of the work. It is still there when its page was closed. */
+  /** Changes that are not handed in yet, by the key of the work. They stay when its page is closed. */
   workDrafts: Readonly<Record<string, WorkDraft | undefined>> = {};
   exerciseAnswer: LessonExerciseResult | null = null;
   exerciseScore = 0;
@@ -247,9 +250,9 @@ export class StudentStore implements ClassStore, GradeOwner {
   selectedActivityTypeKey: string | null = null;
   selectedSubActivityKey: string | null = null;
   selectedSkillKey: string | null = null;
-  /** Results are stored under this lesson. */
+  /** The lesson below which results are stored. */
   selectedLesson: EnglishLesson | null = null;
-  /** The lesson or skill that is being worked through. */
+  /** The lesson or skill whose exercises are open. */
   selectLesson: EnglishLesson | null = null;
   endLesson = false;
   activityCompleted = false;
@@ -263,7 +266,7 @@ export class StudentStore implements ClassStore, GradeOwner {
   totalDownload = 0;
   completedDownload = 0;
 
-  // What ends a watcher; screens call those of theirs when they close
+  // Functions that end a watcher. Pages call theirs when they close
   unsubscribeAccount: Release | null = null;
   unsubscribeLessonRef = nothing;
   unSubscribeClassworkRef = nothing;
@@ -282,9 +285,9 @@ export class StudentStore implements ClassStore, GradeOwner {
   unSubscribeVideoConferenceLinkRef = nothing;
   enrollRef = nothing;
 
-  /** Every watcher of this store, also those that have no field. */
+  /** All watchers of this store, also those without a field above. */
   readonly watchers = new Watchers();
-  /** Those of the class in use. Opening another one ends them. */
+  /** Watchers of the open class. They end when another one opens. */
   readonly ofClass = this.watchers.part();
 
   constructor(readonly stores: Stores) {

@@ -8,7 +8,7 @@ interface Written {
   readonly ref: DocumentRef<ActivityResult>;
 }
 
-/** All answers that a student gave so far in an English exercise. */
+/** All answers that a student has given in an English exercise so far. */
 export const activityResult: Kind<Written> = {
   name: 'exercise',
   refusal: (_act, error) => [

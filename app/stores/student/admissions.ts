@@ -51,7 +51,7 @@ export const admissions = {
     done?.(admission);
   },
 
-  /** The homework of a class, oldest first. */
+  /** The classwork of a class, the oldest first. */
   fetchExercises(this: StudentStore, schedule: ClassSchedule) {
     return loading(this, 'loadingGetExercises', async (isCurrent) => {
       this.selectClass(schedule);
@@ -66,7 +66,7 @@ export const admissions = {
     done((await readDocument(documentRef<BatchClassworkResult>(...path))) ?? undefined);
   },
 
-  /** Whether a placement test is running. */
+  /** Finds out whether a placement test is running. */
   async fetchStudent(this: StudentStore) {
     const isSame = same(() => this.uid);
     const key = this.uid || this.testingAccount?.student?.key;

@@ -87,7 +87,7 @@ test('one hands in for the group, and another changes it', async () => {
   });
   expect(await read(`${classPath('group')}/students/row_of_dara/student_work/essay`)).toMatchObject({ note: 'v1' });
 
-  // Another member opens the work before the teacher grades one of the copies.
+  // Another member of the group opens the work before the teacher has graded any copy.
   await bopha.fetchSubmittedAssignment(work);
   const handedIn = bopha.studentAssignment.attachFile ?? [];
   writes.mockClear();
@@ -115,7 +115,7 @@ test('who hands in without having seen what others did meanwhile takes nothing a
   const [rithy, sreymom] = [openClass('together', 'rithy'), openClass('together', 'sreymom')];
   await Promise.all([rithy, sreymom].map((student) => student.fetchSubmittedAssignment(work)));
   await rithy.submitAssignment(work, [pick('map.pdf')], '12 metres');
-  // At the same moment: both have read what was there before.
+  // Both hand in at the same moment, after having read the same submission.
   await Promise.all([
     rithy.submitAssignment(work, [...(rithy.studentAssignment.attachFile ?? []), pick('plan.pdf')], '12 metres'),
     sreymom.submitAssignment(work, [pick('picture.png')], 'With a ladder'),
@@ -127,7 +127,7 @@ test('who hands in without having seen what others did meanwhile takes nothing a
     expect(names.sort()).toEqual(['map.pdf', 'picture.png', 'plan.pdf']);
   }
 
-  // Only what was shown can be taken out.
+  // A file can only be removed after the page has shown it.
   await rithy.fetchSubmittedAssignment(work);
   const shown = rithy.studentAssignment.attachFile ?? [];
   await sreymom.fetchSubmittedAssignment(work);

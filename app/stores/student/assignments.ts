@@ -16,11 +16,11 @@ export const NO_CHANGES: WorkDraft = { picked: [], removed: [] };
 const ownCopyRef = ({ uid }: StudentStore, { key, classKey }: ClassworkAssignment) =>
   documentIn(studentClassworkRef(uid, classKey), key);
 
-/** What the open page shows as handed in. */
+/** The submission that the open page shows. */
 export const shownSubmission = ({ shownWork, studentAssignment }: StudentStore, work: ClassworkAssignment): Stored =>
   shownWork === work.key ? studentAssignment : {};
 
-/** Sends what differs from what the page showed, in the place of what waits or was refused there before. */
+/** Sends the student's changes to what the page showed. They replace earlier ones that are waiting or were refused. */
 async function handIn(
   store: StudentStore,
   work: ClassworkAssignment,
@@ -51,7 +51,7 @@ export const assignments = {
     this.workDrafts = { ...this.workDrafts, [workKey]: { ...now, ...changes(now) } };
   },
 
-  /** `done` is only told of a success. */
+  /** `done` is only called after a success. */
   async submitAssignment(
     this: StudentStore,
     work: ClassworkAssignment,
@@ -75,11 +75,11 @@ export const assignments = {
     });
   },
 
-  /** After a work has arrived: its page, if it is still open, shows it as handed in. */
+  /** Called when a submission has arrived: if its page is still open, it is shown there as handed in. */
   async showSubmission(this: StudentStore, work: ClassworkAssignment): Promise<boolean> {
     const isShown = () => this.shownWork === work.key;
     if (!isShown()) return true;
-    // What the device knows may be older than what has just arrived.
+    // The device's own copy may be older than what has just arrived.
     const { fields } = await cloud.get(ownCopyRef(this, work), 'server');
     if (isShown()) this.studentAssignment = fields ?? {};
     return true;

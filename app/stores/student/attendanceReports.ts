@@ -14,7 +14,7 @@ const ofStudent = <Stored>(key: Maybe<string>, ...path: string[]): Query<Stored>
 const movementsRef = (key: Maybe<string>): Query<AttendanceMovement> => ofStudent(key, 'student_attendance_movement');
 
 export const attendanceReports = {
-  /** The check-ins of one day in all classes. `student` is the child that a parent has selected. */
+  /** The check-ins of one day in all classes. For a parent, `student` is the selected child. */
   fetchListAttendance(this: StudentStore, student: Maybe<Keyed>, date: Date) {
     return loading(this, 'loadingFetchListAttendances', async (isCurrent) => {
       this.listAttendances = [];
@@ -45,7 +45,7 @@ export const attendanceReports = {
     });
   },
 
-  /** The absences of a month, or with any other kind than "absent" the late arrivals. */
+  /** The absences of a month if `kind` is "absent", otherwise the late arrivals. */
   fetchListAttendacebyCurrentMonth(this: StudentStore, date: Date, kind: string, student?: Maybe<Keyed>) {
     return loading(this, 'loadingFetchAttendanceByMonth', async (isCurrent) => {
       this.listAttendanceByMonth = [];

@@ -16,7 +16,7 @@ afterEach(() => jest.restoreAllMocks());
 
 function openChat(own: string, peer: string) {
   const student = openApp(person(own));
-  // More is known of a person than the other side needs.
+  // The profile holds more than the other person may see.
   student.fetchSelectedChatRoom({ ...person(peer), fileUrl: 'peer.jpg' }, createNavigation());
   return student;
 }
@@ -99,7 +99,7 @@ test('each chat shows its own messages, the latest first', async () => {
 
 test('a long chat shows its newest messages, and older ones when somebody asks', async () => {
   const at = (number: number) => `students/writer/chat_rooms/dara/chats/${number}`;
-  // Two in each second, and the page ends between two of them.
+  // There are two messages in each second, and the page ends between two of them.
   const messages = (from: number, to: number) =>
     Object.fromEntries(
       Array.from({ length: to - from }, (_, index) => from + index).map((number) => [
@@ -124,7 +124,7 @@ test('a long chat shows its newest messages, and older ones when somebody asks',
   await student.fetchOlderChats();
   expect(reads).not.toHaveBeenCalled();
 
-  // More than are watched came while there was no line: nothing is missing in between.
+  // More messages arrived without a connection than are watched. None may be missing in between.
   await cloud.setLine(false);
   await put(messages(221, 300), other);
   await cloud.setLine(true);

@@ -13,12 +13,12 @@ import { sameClass } from './classSelection';
 import { messagesIn, roomsOf, summaryOf } from './message';
 import type { StudentStore } from './StudentStore';
 
-/** Among whom the rooms of whoever chats are kept. */
+/** Chats are stored below lecturers or below students. */
 const peopleOf = ({ isLecturer }: ClassStore) => (isLecturer ? teacherProfileRef() : studentProfileRef());
 
 const openChat = (store: ClassStore) => messagesIn(roomsOf(peopleOf(store), store.uid), store.selectedChatRoom?.key);
 
-/** Sends a message to the person whose chat is open: somebody among the students or the teachers. */
+/** Sends a message to the person whose chat is open. `people` is the collection of that person's profile. */
 async function send(
   store: ClassStore,
   { collection: people }: Query<unknown>,
@@ -29,7 +29,7 @@ async function send(
   const { uid, account, selectedChatRoom: to } = store;
   if (!uid || !to) return { sent: false, failedFiles: [] };
   const files = attachments.map((file) => ({ storedAs: chatFilePath(file.type, file.filename), ...file }));
-  // A lecturer's rooms show photos.
+  // Only lists of lecturers show photos.
   const partyOf = (person: Partial<AuthorSummary>) =>
     store.isLecturer ? { ...summaryOf(person), fileUrl: person.fileUrl ?? null } : summaryOf(person);
   const from = { ...partyOf({ ...account, key: uid }), people: peopleOf(store).collection };

@@ -14,7 +14,7 @@ const HERE: Position = { lat: 11.55, long: 104.92 };
 
 let students = 0;
 
-/** A student stands at this latitude with a class open in which a session began so many minutes ago. */
+/** Places a student at this latitude, in a class where a session began so many minutes ago. */
 async function meetSession({ minutesAgo = 5, latitude = 11.55, place = HERE as Position | null }) {
   const key = `student_${++students}`;
   const classKey = `class_of_${key}`;

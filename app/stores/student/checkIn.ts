@@ -15,19 +15,19 @@ import type { Kind } from '../outbox/kind';
 import { sameClass } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
-/** From the start of a session, whenever the lecturer's own window ends. */
+/** Students can check in for so long after the start, even when the lecturer's own session ends later. */
 const CHECK_IN_TIME = 30 * 60_000;
 
 type Done = (isCheckedIn: boolean) => void;
 
-/** Where the device is, or nothing when that is not where the session is held. Whoever is refused is told why. */
+/** The device's position. Null when the session is held elsewhere, which the student is told. */
 async function positionNear(
   place: Position,
   radius: Maybe<number>,
   isCurrent: () => boolean,
 ): Promise<Position | null> {
   const position = await getLocation();
-  // Finding it may take long enough for somebody else to hold the device.
+  // Finding the position takes a while, and by now another person may be signed in.
   return isCurrent() && isAt(place, radius, position) ? positionOf(position) : null;
 }
 
@@ -49,7 +49,7 @@ export const presence: Kind<Written> = {
 };
 
 export const checkIn = {
-  /** Keeps the session in which students can check in now, and whether this one has. */
+  /** Watches the session in which students can check in now, and whether this student has. */
   async getAvailableAttendance(this: StudentStore, done?: (session: AttendanceSession | null) => void) {
     const isSameClass = sameClass(this);
     this.loadingGetAttendance = true;
@@ -59,7 +59,7 @@ export const checkIn = {
       cloud.watchQuery(
         openSessionRef(this.selectedClass, new Date(timestamp)),
         ({ documents }) => {
-          // Stored whole with each check-in, so without the id that lists have.
+          // It is stored whole with each check-in, so it must not hold the id that lists add.
           this.attendance = documents[0]?.fields ?? null;
           if (this.attendance) this.fetchStudentAttendance();
           this.loadingGetAttendance = false;
@@ -81,7 +81,7 @@ export const checkIn = {
     );
   },
 
-  /** Checks the student in to the open session, once. The page may not know yet that they are, from here or elsewhere. */
+  /** Checks the student in to the open session, but only once. They may have done so on another device already. */
   async checkInWithLocationOrNot(
     this: StudentStore,
     isLocationRequired: Maybe<boolean>,
@@ -105,7 +105,7 @@ export const checkIn = {
     });
   },
 
-  /** Stores the check-in where the term, the student and the session look for it. */
+  /** Stores the check-in below the term, the student and the session. */
   async batchUpdateCheckIn(
     this: StudentStore,
     start: Maybe<Date>,

@@ -10,7 +10,7 @@ import type { ClassStore } from '../classStore';
 import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
-/** Before anything of a class was read. Otherwise the new class would show the former one's lists. */
+/** First values for a newly opened class. Otherwise it would show the lists of the former one. */
 const nothingKnown = {
   instructor: null,
   loadingGetAttendance: true,
@@ -31,7 +31,7 @@ const nothingKnown = {
   studentGroupWork: null,
 } satisfies Partial<StudentStore>;
 
-/** Whether the same person still has the same class open. */
+/** Remembers the open class and the person, and tells later whether both are still the same. */
 export const sameClass = (store: ClassStore) =>
   same(
     () => store.uid,
@@ -40,7 +40,7 @@ export const sameClass = (store: ClassStore) =>
 
 export const withTerm = (schedule: ClassSchedule): SelectedClass => ({ ...schedule, term: schedule.academicYear });
 
-/** Keeps the class in use as the school has it, and tells each change. */
+/** Watches the document of the open class and calls `onChange` at each change. */
 export function watchSelectedClass(
   store: ClassStore,
   kind: string,
@@ -57,10 +57,10 @@ export function watchSelectedClass(
   );
 }
 
-/** What the school counts in each class. */
+/** What each class has a counter for. */
 type Counted = 'Lesson' | 'Discussion';
 
-/** Counts what is added to the class from now on. */
+/** Watches how many are added to the class from now on. */
 export function countAdded(store: ClassStore, kind: Counted): Release {
   store[`totalCurrent${kind}`] = store.selectedClass[`total${kind}`] ?? 0;
   return watchSelectedClass(store, `number of ${kind}`, (schedule) => {
@@ -69,7 +69,7 @@ export function countAdded(store: ClassStore, kind: Counted): Release {
   });
 }
 
-/** All that is there by now is shown, so nothing is new. */
+/** Starts counting anew, after everything that was added is shown. */
 export async function countAnew(store: ClassStore, kind: Counted) {
   const isSameClass = sameClass(store);
   const { term, key } = store.selectedClass;
@@ -80,7 +80,7 @@ export async function countAnew(store: ClassStore, kind: Counted) {
 }
 
 export const classSelection = {
-  /** Nothing of the class that was open before remains: no watcher, no list and no check-in. */
+  /** Clears the data of the former class and ends its watchers. */
   selectClass(this: StudentStore, schedule: SelectedClass) {
     this.ofClass.releaseAll();
     Object.assign(this, nothingKnown);
@@ -110,7 +110,7 @@ export const classSelection = {
     if (isSameClass()) this.instructor = instructor;
   },
 
-  /** The class's own page reads the link of the day. */
+  /** The address of today's video meeting, for the page of the class. */
   fetchVideoConferenceLink(this: StudentStore) {
     this.loadingClasswork = false;
   },

@@ -30,7 +30,7 @@ test('own work and group work stand apart, the latest first, and follow the teac
   await assign('math', 'newest', 4);
   await until(() => student.classworkWithSubmittedData.length === 3);
 
-  // A badge changes with what the student has handed in.
+  // The list is drawn again after a submission, since its badges depend on that.
   const drawn = student.classworkWithSubmittedData;
   await put({ 'students/student_1/student_work/math/classwork/old': { key: 'old', isGroup: false } });
   await until(() => student.classworkWithSubmittedData !== drawn);

@@ -6,7 +6,7 @@ import type { Query } from '@/platform/cloud';
 import { busyUntilKnown, type Watched, watchList } from '../reads';
 import type { StudentStore } from './StudentStore';
 
-/** The works of a class that everybody does alone, and those that a group does together. */
+/** Works for single students and for groups. */
 const lists = {
   classwork: {
     isGroup: false,
@@ -26,7 +26,7 @@ const lists = {
   },
 } as const;
 
-/** Keeps a list of works, and draws it anew when the student has handed in one. */
+/** Watches a list of works. It also draws the list again when the student hands in one. */
 function watchWorks(store: StudentStore, kind: keyof typeof lists): Watched {
   const { uid, selectedClass } = store;
   const list = lists[kind];
@@ -34,7 +34,8 @@ function watchWorks(store: StudentStore, kind: keyof typeof lists): Watched {
   const show = () => {
     store[list.shown] = [...store[list.works]];
   };
-  // A tab and a page above it may show the same list. Each keeps it for itself, so that closing one leaves the other.
+  // A tab and a page on top of it may show the same list. Each has its own watcher, so that the tab's stays when the
+  // page closes.
   const classWorks = ofKind(classworkRef(selectedClass.term?.key, selectedClass.key));
   const works = watchList(store.ofClass, Symbol(kind), classWorks, (found) => {
     store[list.works] = orderByDesc(found, 'page_key');
@@ -49,7 +50,7 @@ function watchWorks(store: StudentStore, kind: keyof typeof lists): Watched {
   return busyUntilKnown(store, list.loading, Object.assign(works, { release }));
 }
 
-/** The group that the student belongs to in a class. */
+/** The student's group in a class. */
 export const ownGroupRef = ({
   account,
   selectedClass,

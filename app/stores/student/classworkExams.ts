@@ -28,7 +28,7 @@ const SENTENCE = 4;
 const copyOf = (studentKey: Maybe<string>, { classKey, key }: ClassworkAssignment) =>
   documentIn(studentClassworkRef(studentKey, classKey), key);
 
-/** The rows of the students among whom the teacher grades a work: classes with a course book grade by batch. */
+/** The students among whom the teacher grades a work. Classes with a course book are graded by batch. */
 async function gradedRowsRef(store: StudentStore, work: ClassworkAssignment): Promise<Query<ClassStudent>> {
   if (!store.selectedClass.key && !store.schedules.length) await store.fetchStudentSchedules(null);
   const schedule = store.selectedClass.key
@@ -47,8 +47,8 @@ interface Answer {
 }
 
 /**
- * The answers of an exam are stored as one list. So each is added to what the last one left, which may still be on its
- * way to the school.
+ * The last write of each store. All answers of an exam are stored as one list, so each one has to be added after the
+ * one before.
  */
 const turns = new WeakMap<StudentStore, Promise<unknown>>();
 
@@ -68,8 +68,8 @@ async function writeAnswer(copy: DocumentRef<StudentClasswork>, { section, quest
 
 export const classworkExams = {
   /**
-   * Finds what the student, or the child that a parent looks at, did of a work and its grade, or what the teacher noted
-   * without it.
+   * Reads what was handed in for a work, with its grade. For a parent it is the selected child's. Without a submission,
+   * `done` gets the teacher's grading instead.
    */
   async fetchStudentExamGrade(
     this: StudentStore,
@@ -84,11 +84,11 @@ export const classworkExams = {
     done(null, row?.fields.grading?.find(({ key }) => key === work.key) ?? null);
   },
 
-  /** Shows the result as soon as the work no longer runs, whichever device has ended it. */
+  /** Watches the marker of the running work, and opens the result when it is gone. */
   fetchStudentExamGradeSnapshot(this: StudentStore, classworkKey: Maybe<string>, navigation: Navigation) {
     this.unsubscribeFetchStudentExamGradeSnapshot = this.watchers.hold('running exam', () =>
       cloud.watch(documentIn(studentProfileRef(), this.uid), ({ fields, fromCache }) => {
-        // What this device remembers may be from before the start.
+        // The device's copy may be from before the start.
         if (fromCache || (fields?.classwork && fields.classwork.classworkKey === classworkKey)) return;
         navigation.replaceFrom(
           ['EXAM_HOMEWORK', 'EXAM_HOMEWORK_NEW', 'EXAM_HOMEWORK_STACK'],
@@ -129,7 +129,7 @@ export const classworkExams = {
     this.selectedClasswork = work;
   },
 
-  /** Keeps the answer to one question, or to one blank of a sentence, in the student's copy of the selected work. */
+  /** Stores the answer to a question, or to one blank of a sentence, in the student's copy of the selected work. */
   async studentSubmitAnswer(
     this: StudentStore,
     studentKey: string,
@@ -169,7 +169,7 @@ export const classworkExams = {
     done(await tryToWrite('answers', { update: copyOf(this.uid, work), fields: { classworkData } }));
   },
 
-  /** The exam that a student is in the middle of. */
+  /** The exam that the student has started and not finished. */
   async fetchProfileClasswork(this: StudentStore, studentKey?: Maybe<string>): Promise<ActiveExam | null> {
     const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey ?? this.uid));
     return fields?.classwork ?? null;

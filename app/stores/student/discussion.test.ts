@@ -12,7 +12,7 @@ const voice = { uri: 'data:audio/aac,voice', type: 'audio', filename: 'voice.aac
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 afterEach(() => jest.restoreAllMocks());
 
-/** A student opens a class with so many posts; the latest one has the highest number. */
+/** Opens a class with so many posts for a student. The latest one has the highest number. */
 async function openClass(key: string, count = 0) {
   const schedule = schoolClass(key, { totalDiscussion: count });
   const posts = Array.from({ length: count }, (_, index) => [

@@ -97,12 +97,12 @@ export const discussion = {
     await Promise.all([pages.refresh(this), countAnew(this, 'Discussion')]);
   },
 
-  /** Counts the posts that are added from now on. */
+  /** Watches how many posts are added from now on. */
   fetchSelectedDiscussion(this: ClassStore): Release {
     return countAdded(this, 'Discussion');
   },
 
-  /** Keeps the comments of the post that is open. */
+  /** Watches the comments of the open post. */
   fetchComment(this: ClassStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Watched {
     const { term, key } = this.selectedClass;
     const comments = { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] } as const;

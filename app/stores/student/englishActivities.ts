@@ -26,14 +26,14 @@ import type { StudentStore } from './StudentStore';
 type Items = readonly ActivityItem[];
 
 interface Kind {
-  /** The list of an activity that holds its items. */
+  /** The field of an activity that holds its items. */
   readonly items: 'questions' | 'conversations' | 'words' | 'exercises';
   readonly spoken?: true;
 }
 
 const kinds: Readonly<Record<string, Kind>> = {
   sentence_completion: { items: 'questions' },
-  // stored so
+  // This is how the school stores it
   sentece_structure: { items: 'questions' },
   picture_description: { items: 'questions' },
   common_mistakes: { items: 'questions' },
@@ -57,7 +57,7 @@ const soundsOf = (activity: ResourceActivity, items: Items) =>
     item.soundDownloadURL ? [{ key: recordingName(activity, item), url: item.soundDownloadURL }] : [],
   );
 
-/** Where the answers to an activity lie: below the lesson that is being worked through. */
+/** Where the answers to an activity are stored: below the student's lesson. */
 export function resultRef({ uid, account, selectedLesson }: StudentStore, typeKey: string, activityKey: string) {
   const level = progressRef(uid, account.currentAdmissionKey, account.currentLevelKey).$ref;
   const path = [level, 'lessons', selectedLesson?.key, 'activity_types', typeKey, 'activities', activityKey];
@@ -79,7 +79,7 @@ export const englishActivities = {
     this.selectedSkillKey = activity.skillKey ?? null;
   },
 
-  /** An opening that ends after something else was chosen changes nothing. */
+  /** When something else is chosen before the activity is read, the answer is dropped. */
   fetchSelectedActivity(this: StudentStore, activityKey: string, done: (items?: Items) => void) {
     return loading(this, 'loadingActivity', async (isLatest) => {
       const isChosen = same(
@@ -113,15 +113,15 @@ export const englishActivities = {
   },
 
   /**
-   * Results lie under the lesson that is being worked through. For what was opened from a skill, that is the student's
-   * current lesson, or the level's first.
+   * The lesson below which results are stored. For an activity that was opened from a skill, it is the student's
+   * current lesson, or the first one of the level.
    */
   async fetchLessonOfResults(this: StudentStore): Promise<EnglishLesson | null> {
     const { selectLesson: chosen, account } = this;
     const level = known<EnglishLevel>(account.currentLevelRef);
     if (chosen && !isSkill(chosen.key)) {
       if (chosen.activityKey) return chosen;
-      // One that was chosen from a list does not know its activities yet.
+      // Lessons from a list lack their activities.
       const lessons = collectionIn<EnglishLesson>(level, 'lessons');
       return { ...chosen, ...(account.currentLevelRef && (await readDocument(documentIn(lessons, chosen.key)))) };
     }
@@ -130,7 +130,7 @@ export const englishActivities = {
     return (await readDocument(level))?.lessonRef?.[0] ?? null;
   },
 
-  /** Fetches sounds ahead, so that they play at once. One that fails is fetched when it is played. */
+  /** Downloads recordings before they are needed. One that fails is downloaded again when it is played. */
   multiFetchBlob(this: StudentStore, sounds: readonly { readonly key: string; readonly url: string }[]) {
     const isLatest = latest(this, 'sounds');
     this.totalDownload = sounds.length;
@@ -146,7 +146,10 @@ export const englishActivities = {
     }
   },
 
-  /** Remembers where the student is, so that they go on there. What is opened from a skill does not count. */
+  /**
+   * Stores the student's place in the course, so that they can go on there. It stays the same for activities that were
+   * opened from a skill.
+   */
   async saveRecentActivity(this: StudentStore) {
     const { selectedActivity: activity, selectLesson: lesson, account } = this;
     if (!activity || !lesson || isSkill(lesson.key)) return;
@@ -169,11 +172,14 @@ export const englishActivities = {
     await cloud.write({ update: documentIn(studentProfileRef(), account.key), fields: position });
     if (!isSame()) return;
     this.account = { ...this.account, ...position };
-    // A lesson that was chosen from a list does not know its activities yet.
+    // Lessons from a list lack their activities.
     await this.fetchLesson();
   },
 
-  /** All answers so far, also those that wait on this device. The next answer replaces them, so they must be known. */
+  /**
+   * All answers so far, with those that are still on this device. The next result replaces them all, so it has to
+   * include them.
+   */
   async fetchStudentActivity(this: StudentStore): Promise<Partial<ActivityResult>> {
     const { selectedActivity, stores } = this;
     if (!selectedActivity) return {};
@@ -183,7 +189,7 @@ export const englishActivities = {
     return stores.outbox.at('activityResult', ref.$ref).at(-1)?.what.result ?? stored ?? {};
   },
 
-  /** Each result holds all answers so far, so the latest takes the place of one that is still on its way. */
+  /** Sends a result in place of one that is not sent yet, since each holds all answers so far. */
   submitGrade(this: StudentStore, result: ActivityResult): Promise<SendResult> {
     return loading(this, 'process', async () => {
       const { selectedActivity, stores } = this;
@@ -212,7 +218,7 @@ export const englishActivities = {
     navigation.push(route);
   },
 
-  /** Shows the line after this one. */
+  /** Shows the next line. */
   nextConversation(this: StudentStore, index: number) {
     const line = this.conversation[index + 1];
     if (!line) return;

@@ -72,7 +72,7 @@ test('each answer is kept under its lesson, and found again after another lesson
   const result = (key: string, score: number) => ({ key, totalCorrect: score }) as ActivityResult;
   const items = jest.fn();
 
-  // The first exercise opens although no lesson was chosen yet.
+  // The first exercise can be opened before a lesson is chosen.
   await student.fetchSelectedActivity('a1', items);
   expect(items).toHaveBeenCalledWith([{ key: 'q1' }]);
   await student.submitGrade(result('a1', 60));

@@ -22,14 +22,14 @@ import type { StudentStore } from './StudentStore';
 
 const none: Progress = { totalCompleted: 0, totalCorrect: 0 };
 
-/** Where the school keeps how far a student is in a level. */
+/** Where a student's progress in a level is stored. */
 export const progressRef = (student: Maybe<string>, admission: Maybe<string>, level: Maybe<string>) =>
   documentRef<LevelProgress>('students', student, 'admissions', admission, 'levels', level);
 
 /** The level, lesson or skill that a student's profile points to. */
 export const known = <Stored>(ref: Maybe<AnyRef>): DocumentRef<Stored> => ({ $ref: ref?.$ref ?? '' });
 
-/** The modules of a lesson or skill, each with what the student has done of it. */
+/** The modules of a lesson or skill, each with the student's progress. */
 const withProgress = (
   modules: readonly EnglishModule[],
   done: Maybe<ActivityProgress>,
@@ -41,7 +41,7 @@ const withProgress = (
     return { ...module, startDate, endDate, totalCompleted, totalCorrect };
   });
 
-/** By which key of a module its progress is found. */
+/** The lists of modules. `field` is the key of a module under which its progress is stored. */
 const moduleLists = {
   lessons: { shown: 'lessonModules', field: 'defaultActivityKey', release: 'unSubscribeLessonModules' },
   skills: { shown: 'skillModules', field: 'key', release: 'unSubscribeSkillsModules' },
@@ -58,12 +58,12 @@ export const englishCourse = {
     });
   },
 
-  /** Where the student is in the course. */
+  /** Reads the lesson that the student has reached. */
   fetchLesson(this: StudentStore) {
     return loading(this, 'loadingLesson', async (isCurrent) => {
       const isSame = same(() => this.selectLesson);
       const lesson = await readDocument(known<EnglishLesson>(this.account.currentLessonRef));
-      // Another one may have been chosen from the list meanwhile.
+      // Meanwhile the student may have chosen another one.
       if (isCurrent() && isSame()) this.selectedLesson = this.selectLesson = lesson;
     });
   },
@@ -91,7 +91,7 @@ export const englishCourse = {
     );
   },
 
-  /** What the student did last, and how far the level is. */
+  /** Reads what the student did last, and the progress in the level. */
   fetchRecent(this: StudentStore) {
     return loading(this, 'loading', async (isCurrent) => {
       const profile = await readDocument(documentIn(studentProfileRef(), this.uid));
@@ -120,17 +120,17 @@ export const englishCourse = {
     navigation.navigate('LIST_ACTIVITIES_BY_SKILL');
   },
 
-  /** The exercises that open from now on are of this lesson or skill. */
+  /** Sets the lesson or skill whose exercises are opened next. */
   workThrough(this: StudentStore, unit: EnglishLesson | null) {
     this.selectLesson = unit;
   },
 
-  /** The modules of a lesson with what the student has done of each, as it changes, until this is released. */
+  /** Watches the modules of a lesson with the student's progress, until it is released. */
   fetchLessonsGrading(this: StudentStore, lesson: Maybe<Keyed>) {
     return this.joinModules('lessons', lesson);
   },
 
-  /** The same for a skill. */
+  /** Watches the modules of a skill, like `fetchLessonsGrading`. */
   fetchSkillGrading(this: StudentStore, skill: Maybe<Keyed>) {
     return this.joinModules('skills', skill);
   },
@@ -147,7 +147,7 @@ export const englishCourse = {
         const course = collectionIn<EnglishLesson>(known(currentLevelRef), kind);
         const modules = unit && currentLevelRef && (await readDocument(documentIn(course, unit.key)))?.moduleRef;
         if (!modules) return tellKnown();
-        // A page that closed meanwhile would never end the watcher.
+        // The page was closed meanwhile, so nothing would end the watcher.
         if (!isOpen) return;
         const level = progressRef(student, currentAdmissionKey, currentLevelKey);
         const progress = documentIn(collectionIn<ActivityProgress>(level, kind), unit.key);

@@ -24,7 +24,7 @@ import { removeAdmission, setAdmission, setLoginType, setStudentProfile } from '
 import { schoolTime, updateOnUser } from '@/services/presence';
 import type { StudentStore } from './StudentStore';
 
-/** What a parent's profile is kept with on the device. */
+/** Fields of a parent's profile that are kept on the device. */
 const parentFields = [
   'children',
   'created_at',
@@ -47,26 +47,29 @@ const parentFields = [
   'email',
 ] as const satisfies readonly (keyof ParentProfile)[];
 
-/** What the device remembers of a student since the last start. */
+/** What the device has stored about a student since the last start. */
 interface Remembered {
   readonly profile?: Maybe<Account>;
   readonly admission?: Maybe<ProgramAcademic>;
   readonly academicYear?: Maybe<AcademicTerm>;
 }
 
-/** The programme of the profile, unless the student chose another one: then that differs from the remembered profile's. */
+/**
+ * The student's programme. If the stored programme differs from that of the stored profile, the student had chosen it,
+ * and it stays.
+ */
 function programOf(student: StudentProfile, { profile, admission }: Remembered): ProgramAcademic | null {
   const isChosen = admission && admission.admissionKey !== profile?.program_academic?.admissionKey;
   return isChosen ? admission : (student.program_academic ?? null);
 }
 
-/** An interview is only offered to who has time for it. */
+/** Students in the middle of an exam are not offered an interview. */
 const isInExam = (student: StudentProfile) =>
   !!student.placementTest?.startDate || !!runningExam(student, schoolTime());
 
 /**
- * What begins when a person comes in: one action for each kind of person. The start of the app, a sign-in and a
- * registration read or write the profile in their own way, and then call the same one.
+ * What happens when a person comes in, with one action for each kind of account. The start of the app, a sign-in and a
+ * registration all end here.
  */
 export const entering = {
   enterAsStudent(this: StudentStore, student: StudentProfile, navigation: Navigation, remembered: Remembered = {}) {
@@ -80,7 +83,7 @@ export const entering = {
     this.subscribeAccount(student.key, navigation);
 
     const remember = async () => {
-      // The year or term of another programme must not stay beside this one.
+      // Otherwise the year or term of the former programme would stay.
       if (!isSameProgram) await removeAdmission();
       await setAdmission(program);
     };
@@ -116,7 +119,7 @@ export const entering = {
     this.parentAccount = loginType === 'PARENT';
   },
 
-  /** Keeps the student's profile as the school has it, and offers the interview of a placement test. */
+  /** Watches the student's profile, and offers the interview of a placement test when there is one. */
   subscribeAccount(this: StudentStore, studentKey: string, navigation: Navigation) {
     let isAsking = false;
     const offerInterview = (link: string) => {
@@ -135,7 +138,7 @@ export const entering = {
 
     this.unsubscribeAccount = this.watchers.hold('account', () =>
       cloud.watch(documentIn(studentProfileRef(), studentKey), (document) => {
-        // A profile that is only unknown here is not gone.
+        // A profile that the device does not know still exists.
         if (!document.fields && document.fromCache) return;
         const profile = pushToObject(document);
         this.account = profile ?? {};

@@ -5,12 +5,14 @@ import { same } from '../actions';
 import { readDocument, whenKnown } from '../reads';
 import type { StudentStore } from './StudentStore';
 
-/** Other programmes run by the term. */
+/** All other programmes run by the term. */
 const isYearly = (program: Maybe<ProgramAcademic>) => program?.program?.programOption?.key === 1;
 
-/** The school's current year and term, and those of the programme that a student looks at. */
+/** The school's current year and term, and those of the student's programme. */
 export const environment = {
-  /** Read once. It stays unknown when the school can't be asked, and is empty when it has no such document. */
+  /**
+   * Read only once. `config` stays null when the school can't be reached, and is empty when there is no such document.
+   */
   async fetchConfig(this: StudentStore) {
     try {
       this.config ??= (await readDocument(configRef())) ?? {};
@@ -19,7 +21,7 @@ export const environment = {
     }
   },
 
-  /** After a start without a connection, as soon as there is one. */
+  /** For a start without a connection: reads them as soon as there is one. */
   async learnPeriods(this: StudentStore) {
     const isSame = same(() => this.uid);
     const config = await whenKnown(() => readDocument(configRef()), isSame);
@@ -28,7 +30,7 @@ export const environment = {
     this.fillPeriods();
   },
 
-  /** What no programme has settled is as the school has it now. */
+  /** Uses the school's current year and term where the programme has not set its own. */
   fillPeriods(this: StudentStore) {
     const { term = null, year = null } = this.config ?? {};
     this.academicTerm ??= term;
@@ -40,7 +42,7 @@ export const environment = {
     return isYearly(program) ? this.academicYear : this.academicTerm;
   },
 
-  /** A student with several programmes looks at one of them: its year or term heads every class path. */
+  /** Selects one of a student's programmes. The paths of its classes begin with the key of its year or term. */
   useProgram(this: StudentStore, program: ProgramAcademic | null, period: AcademicTerm | null) {
     this.programAcademic = program;
     if (isYearly(program)) this.academicYear = period;

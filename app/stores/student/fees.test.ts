@@ -42,7 +42,7 @@ test('another plan puts one new invoice in the place of the old one, also after 
     'students/payer/invoices/old': old,
     'students/payer/invoices/line': { ...old, key: 'line', isHeader: false },
     'students/payer/invoices/paid': { ...old, key: 'paid', headerRef: 'paid', isPaid: paymentStatus.paid },
-    // That of another programme stays, although it is the first.
+    // Must stay, since it belongs to another programme, although it comes first.
     'students/payer/invoices/english': english,
   });
   student.fetchInvoice('payer');

@@ -31,8 +31,8 @@ const invoicesOf = (studentKey: Maybe<string>): Query<Invoice> =>
   collectionIn(documentIn(studentProfileRef(), studentKey), 'invoices');
 
 /**
- * The unpaid tuition invoice of a programme with all its lines. Only the school knows: what the device remembers may be
- * paid by now, or lack a line that would stay beside the new invoice.
+ * All lines of the unpaid tuition invoice for a programme. The device's copy won't do: the invoice may be paid by now,
+ * or lack a line, which would then stay beside the new invoice.
  */
 async function formerInvoice(studentKey: Maybe<string>, admissionKey: Maybe<string>) {
   if (!admissionKey) return [];
@@ -47,7 +47,7 @@ async function formerInvoice(studentKey: Maybe<string>, admissionKey: Maybe<stri
 }
 
 export const fees = {
-  /** Keeps the unpaid invoice of a student: the latest one, or the one with this header. */
+  /** Watches a student's unpaid invoice: the latest, or the one with this header. */
   fetchInvoice(this: StudentStore, studentKey: Maybe<string>, headerRef?: Maybe<string>): Watched {
     this.invoices = [];
     this.invoiceDetail = [];
@@ -71,7 +71,7 @@ export const fees = {
     done(await readList(paymentDiscountRef()));
   },
 
-  /** Each bill has a plan of its own: `done` gets the discount of this one, the store keeps that of the latest call. */
+  /** Each bill has its own plan, so `done` gets its discount. The store only keeps that of the latest call. */
   fetchDiscountOption(
     this: StudentStore,
     paymentOptionKey: Maybe<string>,
@@ -91,7 +91,7 @@ export const fees = {
     navigation.navigate('INVOICE_DETAIL');
   },
 
-  /** Puts an invoice for the chosen plan in the place of the unpaid one for the same programme. */
+  /** Replaces the unpaid invoice for this programme by one for the chosen plan. */
   addSchoolFee(
     this: StudentStore,
     chosen: readonly TrainingSchoolFee[],

@@ -10,12 +10,12 @@ export const grades = {
 
   onSelectedGradeSheet(this: StudentStore, selection: SelectedGradeSheet, navigation: Navigation) {
     this.selectedGradeSheet = selection;
-    // They are the subjects of the sheet before.
+    // These are still the subjects of the former sheet.
     this.subjectStudentGrades = [];
     navigation.navigate('CHECK_GRADE');
   },
 
-  /** What the teacher wrote about this subject. */
+  /** The teacher's comment on this subject. */
   async getStudentGradeComment(
     gradeSheetKey: string,
     subjectKey: Maybe<string>,

@@ -13,7 +13,7 @@ const PAUSE = 5000;
 
 const noted = (error: unknown) => logFailure('guest', error);
 
-/** The device's own address, the same at every sign-in. */
+/** Made from the device's id, so that it stays the same. */
 async function guestEmail(): Promise<string> {
   const { deviceId } = await deviceInfo();
   return `${deviceId.replace(/\W/g, '').slice(0, 15)}${settings.mailDomain}`;
@@ -21,7 +21,7 @@ async function guestEmail(): Promise<string> {
 
 const isGuest = async (user: User) => user.email === (await guestEmail()).toLowerCase();
 
-/** Where the school keeps which device is which guest. There is one record for each device. */
+/** Stores which guest account this device has, in one record for each device. */
 async function keepRecord({ uid }: User) {
   const email = await guestEmail();
   const { documents } = await cloud.find({ ...anonymousRef(), where: [['email', '==', email]] }, 'server');
@@ -39,15 +39,15 @@ async function keepRecord({ uid }: User) {
 }
 
 /**
- * Signs the device in with its own account, which is made when it is missing. Fails without a connection only: a device
- * that is refused an account goes on without one.
+ * Signs in with the device's guest account and creates it if needed. Only fails without a connection: if the account is
+ * refused, the app works without one.
  */
 async function openAccount(): Promise<User | null> {
   const { signIn, signUp } = cloud.accounts;
   const email = await guestEmail();
   try {
     return await signIn(email, settings.guestPassword).catch((error) => {
-      // A missing account is reported like a wrong password.
+      // The account service reports a missing account like a wrong password.
       if (failedWith('bad-credentials', error)) return signUp(email, settings.guestPassword);
       throw error;
     });
@@ -58,16 +58,17 @@ async function openAccount(): Promise<User | null> {
   }
 }
 
-/** While nobody has signed in, the device has an account of its own. */
+/** As long as no person is signed in, the device uses a guest account. */
 export const guest = {
-  /** For a start without a person. Without a connection only a device that was the guest's before goes on. */
+  /** For a start without a person. Without a connection, only a device that already has its guest account can go on. */
   async signInAnonymous(this: StudentStore, done?: () => void): Promise<void> {
     const present = await cloud.accounts.currentUser();
     if (present && (await isGuest(present))) {
       void keepRecord(present).catch(noted);
       return done?.();
     }
-    // A sign-in broke off here, or goes on in another tab of the browser. Then that person's profile comes soon.
+    // Another tab may be in the middle of a sign-in, or one was broken off here. This waits for the profile of that
+    // person.
     if (present && (await getLoginType())) await new Promise((resolve) => setTimeout(resolve, PATIENCE));
     if (!(await getStudentProfile())) {
       await this.dismiss();
@@ -76,7 +77,9 @@ export const guest = {
     done?.();
   },
 
-  /** After somebody has left. Without a connection it goes on trying, until there is one or somebody has signed in. */
+  /**
+   * Signs in the guest after a sign-out. Without a connection it tries again, until it works or a person has signed in.
+   */
   async becomeGuest(this: StudentStore): Promise<void> {
     await this.arrive().catch((error) => {
       noted(error);
@@ -84,7 +87,7 @@ export const guest = {
     });
   },
 
-  /** For a sign-in that is refused or no longer wanted. */
+  /** For a sign-in that was refused or cancelled. */
   async returnToGuest(this: StudentStore) {
     await this.dismiss().catch(noted);
     await this.becomeGuest();
@@ -97,7 +100,7 @@ export const guest = {
     if (user) await withPatience(keepRecord(user).catch(noted), () => {}, PATIENCE);
   },
 
-  /** Signs out whoever came in but may not stay. */
+  /** Signs out an account that may not be used here. */
   async dismiss(this: StudentStore): Promise<void> {
     await this.stores.auth.inTurn(async () => {
       const present = await cloud.accounts.currentUser();

@@ -20,18 +20,18 @@ import { readFirst } from '../reads';
 import { ownGroupRef } from './classwork';
 import { copiesOf, submissionOf } from './submissions';
 
-/** What a student changes of what was handed in before. The remark is the act's text; without one it stays. */
+/** The changes to a submission. The new remark is the text of the act; without a text, the former one stays. */
 interface Written {
   readonly work: ClassworkAssignment;
-  /** Keys of files that are to be left out. */
+  /** Keys of the files to remove. */
   readonly removed: readonly string[];
-  /** The remark that the page showed before. */
+  /** The remark that the page showed before the change. */
   readonly shownNote: string;
 }
 
 type WorkAct = Act<Written, PickedFile>;
 
-/** By these a submission counts as changed. */
+/** The fields in which a new submission may differ from the stored one. */
 const compared = [
   'key',
   'studentKey',
@@ -48,14 +48,14 @@ function attachedFile({ key, storedAs, downloadUrl = '', name, type, size }: Sen
   return { filename: lastSegment(storedAs), downloadUrl, fileSize: size ?? 0, fileType: type, type: kind, name, key };
 }
 
-/** What others of the group wrote since the page was read stays, above what is new. */
+/** The remark to store. If others of the group have changed it in the meantime, theirs stays above the new one. */
 function noteOf({ text, what }: WorkAct, stored: Maybe<string>): string {
   const known = storedText(stored);
   if (text === undefined || (known !== what.shownNote && known.endsWith(text))) return stored ?? '';
   return known === what.shownNote ? text : `${known}\n${text}`;
 }
 
-/** Whoever a submission counts for: the student, and in group work the others of the group. */
+/** The student, and for group work all members of the group. */
 async function studentsOf({ uid, what }: WorkAct): Promise<Set<string>> {
   const { classKey, termKey, isGroup } = what.work;
   const ofClass = { account: { key: uid }, selectedClass: { key: classKey, term: { key: termKey } } };

@@ -58,7 +58,7 @@ declare module './StudentStore' {
   interface StudentStore extends Capabilities {}
 }
 
-// On the prototype each action is found and bound like one that stands in the class.
+// On the prototype, MobX binds these actions like those of the class itself.
 Object.assign(StudentStore.prototype, capabilities);
 
 export { StudentStore };

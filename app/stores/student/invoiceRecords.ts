@@ -17,15 +17,15 @@ import { paymentStatus } from '@/foundation/tables/commonTables';
 import { enrollmentTypes, invoiceTypesObj } from '@/foundation/tables/invoiceTables';
 import { documentIn, documentRef } from '@/platform/cloud/values';
 
-/** All that a new invoice is made of. */
+/** Everything needed to make an invoice. */
 interface InvoiceOrder {
   readonly fees: readonly TrainingSchoolFee[];
   readonly admission: TranscriptAdmission;
-  /** Who pays for it here: the student, or a parent. */
+  /** The student or parent who pays in the app. */
   readonly user: Account;
   readonly student: Partial<StudentProfile>;
   readonly issueYear: Maybe<AcademicTerm>;
-  /** The fee that counts as tuition. */
+  /** The kind of fee that counts as tuition. */
   readonly tuition: Maybe<Named>;
 }
 

@@ -7,14 +7,14 @@ import { readLists, watchList } from '../reads';
 import { type Done, followDays, pickToday, type Schedules, schedulesRef } from './schedules';
 import type { StudentStore } from './StudentStore';
 
-/** Each class once, as it stands first. */
+/** Only the first entry for each class and hour. */
 const onceByHour = (schedules: Schedules) => groupBy(schedules, 'key', 'session.fromHoursNumber');
 
 const currentTerms = ({ academicTerm, academicYear }: StudentStore) => [academicTerm?.key, academicYear?.key];
 
 /**
- * A lecturer's classes: in the given term, or else in the current term and year. `done` gets the list that is shown, also
- * after a failure.
+ * A lecturer's classes in the given term, or without one in the current term and year. `done` gets the list that is
+ * shown, also after a failure.
  */
 export const lecturerSchedules = {
   fetchTeacherSchedules(this: StudentStore, termKey?: Maybe<string>, done?: Done) {
@@ -33,7 +33,7 @@ export const lecturerSchedules = {
     });
   },
 
-  /** Adds the classes that the lecturer assists to those that are there. */
+  /** Adds the classes in which the lecturer assists. */
   fetchAssistantSchedules(this: StudentStore, termKey?: Maybe<string>, done?: Done): Promise<void> {
     const { uid } = this;
     const assisted = (term: Maybe<string>): Query<ClassSchedule> => ({

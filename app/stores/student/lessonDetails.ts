@@ -12,11 +12,11 @@ import type { StudentStore } from './StudentStore';
 const commentsOf = ({ selectedClass, selectedTopic }: ClassStore) =>
   classMaterialCommentRef(selectedClass.term?.key, selectedClass.key, selectedTopic?.key);
 
-/** A course of the class's teacher. */
+/** A course of the lecturer of the open class. */
 const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
   documentRef(teacherProfileRef().collection, selectedClass.instructor?.key, 'courses', courseKey);
 
-/** What stands around a lesson: its comments, and the course that it was taken from. */
+/** The comments of a lesson, and the course that it belongs to. */
 export const lessonDetails = {
   fetchSelectedTopicComments(this: ClassStore): Watched {
     const comments = watchList(this.ofClass, 'lesson comments', commentsOf(this), (found) => {

@@ -8,7 +8,7 @@ import type { Kind } from '../outbox/kind';
 import { readDocument } from '../reads';
 import type { StudentStore } from './StudentStore';
 
-/** Results stand in the class and, the same, with the student. */
+/** Results are stored twice: below the class and below the student. */
 const resultIn = (place: DocumentRef<unknown>, key: string) =>
   documentIn(collectionIn<LessonExerciseResult>(place, 'lesson_exercises'), key);
 
@@ -26,7 +26,7 @@ interface Written {
   readonly materialKey: string;
 }
 
-/** All answers that a student gave so far to the questions of a lesson. */
+/** All answers that a student has given to the questions of a lesson so far. */
 export const answers: Kind<Written> = {
   name: 'exercise',
   isToldInPage: true,
@@ -47,7 +47,7 @@ export const answers: Kind<Written> = {
 };
 
 export const lessonExercises = {
-  /** Scores the questions of a lesson by all answers so far, and keeps the result. */
+  /** Scores all answers so far and sends the result. */
   async exerciseTest(
     this: StudentStore,
     material: ClassMaterial,

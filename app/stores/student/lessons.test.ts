@@ -7,7 +7,7 @@ import { classPath, createNavigation, openApp, put, read, schoolClass, until } f
 const classmate = createDevice(school);
 afterEach(() => jest.restoreAllMocks());
 
-/** A student opens a class with so many lessons; the latest one has the highest number. */
+/** Opens a class with so many lessons for a student. The latest one has the highest number. */
 async function openClass(key: string, count: number) {
   const schedule = schoolClass(key, { totalLesson: count });
   const numbers = Array.from({ length: count }, (_, index) => index + 1);

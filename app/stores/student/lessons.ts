@@ -9,7 +9,7 @@ import { tryToWrite } from '../tryToWrite';
 import { countAdded, countAnew } from './classSelection';
 import type { StudentStore } from './StudentStore';
 
-/** These open as books. */
+/** Types of files that open as books. */
 const BOOKS: readonly Maybe<string>[] = [
   LESSON_TYPE.reading.key,
   LESSON_TYPE.audio_reading.key,
@@ -45,7 +45,7 @@ export const lessons = {
     await Promise.all([pages.refresh(this), countAnew(this, 'Lesson')]);
   },
 
-  /** Counts the lessons that are added from now on. */
+  /** Watches how many lessons are added from now on. */
   fetchSelectedLesson(this: StudentStore) {
     this.unsubscribeLessonRef = countAdded(this, 'Lesson');
   },
@@ -62,7 +62,9 @@ export const lessons = {
     navigation.navigate(opensAsBook(material) ? 'VIEW_LESSON_BOOK' : 'VIEW_LESSON');
   },
 
-  /** Likes the lesson, or takes the like back. Others may be doing the same at this moment. */
+  /**
+   * Likes the lesson, or takes the like back. The server changes the list, since others may do so at the same moment.
+   */
   async likeTopic(this: StudentStore, materialKey?: string) {
     const { uid } = this;
     const key = materialKey ?? this.selectedTopic?.key;
@@ -77,7 +79,7 @@ export const lessons = {
     });
   },
 
-  /** The like of a lesson's card, which stands apart from that of its page. With `likedKey` it is taken back. */
+  /** The like on a lesson's card, which is stored apart from the one on its page. `likedKey` takes it back. */
   async likeUnLikeLesson(
     this: StudentStore,
     termKey: string,

@@ -8,7 +8,7 @@ import type { Kind } from '../outbox/kind';
 type Person = Partial<AuthorSummary>;
 
 interface Party extends Person {
-  /** Where their rooms are: among the students or the teachers. */
+  /** The collection below which the person's chats are stored: that of students or of lecturers. */
   readonly people: string;
 }
 
@@ -17,7 +17,7 @@ interface Written {
   readonly to: Party;
 }
 
-/** Every chat is kept twice, once for each of the two. */
+/** A chat is stored twice, once for each person. */
 export const roomsOf = (people: Query<unknown>, ownerKey: string | null | undefined): Query<ChatRoom> =>
   collectionIn(documentIn(people, ownerKey), 'chat_rooms');
 
@@ -28,7 +28,7 @@ export const summaryOf = ({ displayName, email, full_name, key }: Person) => ({ 
 
 const receiverOf = ({ people: _people, ...person }: Party): Person => person;
 
-/** The message as it is stored. Until then its pictures are those on the device. */
+/** The message as it is stored. Until it is sent, its pictures are those on the device. */
 export const messageOf = ({ id, at, text = '', files, what }: Act<Written, PickedAttachment>): ChatMessage => ({
   key: id,
   page_key: pageKey(at),
@@ -58,7 +58,7 @@ export const message: Kind<Written, PickedAttachment> = {
     const sent = messageOf(act);
     if (!sent.chatText && !sent.files.length) throw new CloudError('invalid');
     const own = roomsOf({ collection: from.people }, from.key);
-    // After a while on the way, the other one may have written something newer.
+    // If sending took a while, the other person may have written a newer message.
     const isLate = !isFirst || sent.files.length > 0;
     const room = isLate ? (await cloud.get(documentIn(own, to.key), 'server')).fields : null;
     const isLatest = !room || (room.lastChat?.page_key ?? 0) <= sent.page_key;

@@ -18,7 +18,7 @@ interface Written {
   readonly author: AuthorSummary;
   readonly classKey: string;
   readonly termKey: Maybe<string>;
-  /** Lecturers' posts and their files have other fields. */
+  /** Posts of lecturers and their files have slightly different fields. */
   readonly isLecturer?: boolean;
 }
 
@@ -37,9 +37,9 @@ const postOf = ({ id, at, text = '', what }: PostAct): DiscussionPost => ({
   termKey: what.isLecturer ? undefined : (what.termKey ?? undefined),
 });
 
-/** Until the post is stored, its files are those on the device. */
+/** The files of the post. Until it is sent, they are those on the device. */
 function filesOf({ files, what }: PostAct): readonly DiscussionFile[] {
-  // They are read in the order of their keys, which so is that in which they were picked.
+  // Files are read in the order of their keys, so the keys are sorted to keep the order in which they were picked.
   const keys = files.map(({ key }) => key).sort();
   return files.map(({ key, type, filename, downloadUrl, uri, fileType, fileSize, size }, index) => {
     const file = { key: keys[index] ?? key, type, downloadUrl: downloadUrl ?? uri };
@@ -58,7 +58,7 @@ export const post: Kind<Written, PickedAttachment> = {
     const { termKey, classKey } = act.what;
     const files = filesOf(act);
     if (!act.text?.trim() && !files.length) throw new CloudError('invalid');
-    // The files come with it, so that nobody ever sees the post without them.
+    // Post and files are written together, so that nobody sees the post without them.
     return [
       {
         set: documentIn(discussionRef(termKey, classKey), act.id),
@@ -72,7 +72,7 @@ export const post: Kind<Written, PickedAttachment> = {
   },
   async show({ what, state }, { student, lecturer }) {
     if (student.selectedClass.key === what.classKey) await student.fetchRefreshDiscussion();
-    // A lecturer's list stays as it is until it is refreshed. But what it showed as not sent must not vanish from it.
+    // A lecturer's list is not refreshed after a post. But one that it showed as not sent would vanish from it.
     const isListed = state === 'waiting' && lecturer?.selectedClass.key === what.classKey;
     if (isListed) await lecturer.fetchRefreshDiscussion();
     return true;

@@ -24,8 +24,8 @@ type Done = (program: StudentProfile['program_academic'] | null, student?: Stude
 
 export const profiles = {
   /**
-   * Loads the account that the device has just signed in to. `known` is its profile, when that was just read. Without a
-   * profile the account is of no use, and the device becomes the guest's again.
+   * Loads the account that has just signed in. `known` is its profile, if that was read already. An account without a
+   * profile can't be used, so the device returns to its guest account.
    */
   loadProfile<Profile extends object>(
     this: StudentStore,

@@ -19,7 +19,7 @@ export type Done = (schedules: Schedules) => void;
 
 export const schedulesRef = (term: Key): Query<ClassSchedule> => collectionIn(documentIn(termRef(), term), 'schedules');
 
-/** A student's classes: at ORVA those of the enrolment, at other schools those of the batch. */
+/** A student's classes. At ORVA they depend on the enrolment, at other schools on the batch. */
 export const studentSchedulesRef = (student: Key, batch: Key, term: Key): Query<ClassSchedule> =>
   isOrva
     ? { ...schedulesRef(term), where: [['enrollmentStudentKey', 'array-contains', student ?? '']] }
@@ -28,11 +28,11 @@ export const studentSchedulesRef = (student: Key, batch: Key, term: Key): Query<
         where: [['academicYear.key', '==', term ?? '']],
       };
 
-/** Those that meet on this day of every week. */
+/** The classes that meet on this day of the week. */
 const onWeekday = (schedules: Schedules, day: Weekday): Schedules =>
   schedules.filter(({ sessionItems }) => sessionItems?.some(({ days }) => days?.[day]));
 
-/** ORVA keeps a calendar of every single meeting, which knows holidays. */
+/** Finds the classes of a day in ORVA's calendar, which has every single meeting and knows holidays. */
 async function onCalendar(schedules: Schedules, date: Date): Promise<Schedules> {
   const day = dayjs(date);
   const meets = await Promise.all(
@@ -62,7 +62,7 @@ async function meetingToday(schedules: Schedules, studentKey: Maybe<string>): Pr
   return onCalendar(schedules, new Date(timestamp));
 }
 
-/** Keeps the campus of a student as the school has it. */
+/** Watches the document of the student's campus. */
 function watchCampus(store: StudentStore) {
   const key = store.account.campus?.key;
   if (!key) return;
@@ -73,9 +73,9 @@ function watchCampus(store: StudentStore) {
   );
 }
 
-/** Stops where it is when `isSame` no longer holds. */
+/** Reads the classes of a programme. It stops when `isSame` is no longer true. */
 async function load(store: StudentStore, program: ProgramAcademic, isSame: () => boolean) {
-  // After a start without a connection nobody knows it yet.
+  // Not known after a start without a connection.
   if (!store.periodOf(program) && !store.config) await store.learnPeriods();
   const admission = await readDocument(admissionCampusRef(program.admissionKey));
   if (!isSame()) return;
@@ -98,7 +98,7 @@ export async function pickToday(store: StudentStore) {
   if (store.schedules === schedules) store.todaySchedules = today;
 }
 
-/** An app that stays open over night would go on with the classes of the day before. */
+/** Chooses the classes of the day again when the app returns on another day. */
 export function followDays(store: StudentStore) {
   let day = toDateKey(new Date());
   store.watchers.hold('day', () =>
@@ -114,11 +114,11 @@ export function followDays(store: StudentStore) {
 }
 
 export const schedules = {
-  /** The classes of a student's programme in the current year or term, and which of them meet today. */
+  /** Reads the classes of a student's programme in the current year or term, and which of them meet today. */
   async fetchStudentSchedules(this: StudentStore, program?: Maybe<ProgramAcademic>, done?: Done) {
     if (program) this.programAcademic = program;
     const chosen = this.programAcademic;
-    // Lecturers and guests have none, and a lecturer's own list may be loading just now.
+    // Lecturers and guests have no programme. A lecturer's own list may be loading just now.
     if (!chosen) return done?.([]);
     const isSamePerson = same(() => this.uid);
     const isSameProgram = same(() => this.programAcademic?.admissionKey);

@@ -22,7 +22,7 @@ describe('a guest', () => {
     expect(await guests()).toEqual([first]);
 
     school.accounts.delete(first!.id);
-    // The device hears of that when it comes back to the school.
+    // The device only hears of it when it is connected again.
     await cloud.setLine(false);
     await cloud.setLine(true);
     await until(async () => !(await cloud.accounts.currentUser()));
@@ -74,7 +74,7 @@ describe('a student', () => {
   ])('whose test began $started minutes ago (DEZ: $isDEZ) goes on in $opens', async ({ started, isDEZ, opens }) => {
     const placementTest = { startDate: minutesAgo(started), isDEZ };
     const { uid, user, stores, navigation } = await createStudent({ placementTest });
-    // The device's own clock does not count.
+    // The device's own clock must not matter.
     const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
     school.clockOffset = -3_600_000;
     await stores.student.fetchEnvironment(user, navigation);

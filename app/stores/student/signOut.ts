@@ -12,7 +12,10 @@ import { once } from '../actions';
 import { forgetPerson } from '../forgetPerson';
 import type { StudentStore } from './StudentStore';
 
-/** Others may see somebody online for a while who signed out without a connection. */
+/**
+ * Milliseconds to wait for the new status. After a sign-out without a connection, others may still see the person
+ * online for a while.
+ */
 const PATIENCE = 1000;
 
 export const signOuts = {
@@ -25,7 +28,7 @@ export const signOuts = {
     ]);
   },
 
-  /** Closes all pages too, and hands the device to its guest. */
+  /** Signs out, closes all pages and signs in the guest. */
   async leaveAccount(this: StudentStore, done?: () => void) {
     const closePages = () => void this.stores.auth.visit++;
     if (!(await this.endVisit(closePages))) return;
@@ -33,7 +36,7 @@ export const signOuts = {
     done?.();
   },
 
-  /** The caller says who uses the device next. */
+  /** Signs out without signing in the guest: the caller decides who uses the device next. */
   async signOutWithoutAlert(this: StudentStore, done?: () => void) {
     await this.stores.outbox.finish();
     const hasLeft = await this.endVisit().catch((error) => logFailure('sign-out', error));
@@ -41,8 +44,8 @@ export const signOuts = {
   },
 
   /**
-   * Every way out of an account, once what the person did is sent or given up. Tells whether they have left.
-   * `whenForgotten` is called as soon as no store holds anything of theirs.
+   * Signs out the account. Everything that ends a visit calls this, after `outbox.finish`. Returns whether it was done,
+   * and calls `whenForgotten` as soon as the stores are cleared.
    */
   async endVisit(this: StudentStore, whenForgotten?: () => void): Promise<boolean> {
     const hasLeft = await once(this, 'signingOut', async () => {
@@ -50,7 +53,7 @@ export const signOuts = {
       const { inTurn } = this.stores.auth;
       this.process = true;
       try {
-        // The school takes this from nobody but the person.
+        // Before the sign-out, since the server only lets people change their own status.
         await withPatience(updateOnDisconnect(uid), () => {}, PATIENCE);
         await inTurn(async () => {
           await cloud.accounts.signOut();
@@ -67,7 +70,7 @@ export const signOuts = {
     return !!hasLeft;
   },
 
-  /** Also for whoever takes the device over: what was here must not show in their account. */
+  /** Clears all data of the former person. A new account that replaces them calls this too. */
   async forgetVisit(this: StudentStore, whenForgotten?: () => void) {
     const reset = this.unSubscribeStudent();
     whenForgotten?.();
@@ -81,13 +84,13 @@ export const signOuts = {
     await removeLoginType();
   },
 
-  /** Nothing of the person stays on the device, and nothing that is meant for them comes here any more. */
+  /** Deletes everything of the person on this device, and ends their push messages. */
   async clearDevice(this: StudentStore) {
     await this.stores.messaging.forgetDevice();
     await this.stores.outbox.dropAll();
     await clearFiles().catch((error) => logFailure('files', error));
     await cloud.clearCache().catch((error) => logFailure('documents', error));
-    // Last, since the next start takes a device without a profile for empty.
+    // This has to be last: a device without a profile counts as cleared at the next start.
     await clearStudentStorage();
   },
 

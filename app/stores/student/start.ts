@@ -13,22 +13,22 @@ import { same } from '../actions';
 import { leadToTest } from '../leadToTest';
 import type { StudentStore } from './StudentStore';
 
-/** A document, or nothing when it can't be read: a start goes on with what the device remembers. */
+/** Reads a document. If that fails, the app starts with what the device has stored. */
 const read = <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> | void> =>
   cloud.get(ref).catch((error) => logFailure('start', error));
 
-/** Whether the school says that there is no such document, rather than that nobody could be asked. */
+/** Whether the server says that the document does not exist. */
 const isGone = (document: Document<unknown> | void) => !!document && !document.fields && !document.fromCache;
 
-/** What the start of the app does for somebody who signed in earlier. */
+/** Starts the app for a person who signed in earlier. */
 export const start = {
-  /** Loads all that an account needs, and opens the main tabs. */
+  /** Loads what an account needs and opens the main tabs. */
   async fetchEnvironment(this: StudentStore, user: User | null, navigation: Navigation) {
     this.loading = true;
     this.uid = user?.uid ?? null;
     this.user = user;
     this.routeLogin = !!user;
-    // On a slow line every answer takes its time, so nothing waits for another.
+    // All at once, since each answer takes a while on a slow connection.
     const askedConfig = this.fetchConfig();
     const askedOptions = read(testingOptionRef());
     const askedStudent = read(documentIn(studentProfileRef(), this.uid));
@@ -62,7 +62,7 @@ export const start = {
     else if (this.parentAccount) void this.goOn(documentIn(parentProfileRef(), known?.key), this.enterAsParent);
   },
 
-  /** As this lecturer or parent. Without a connection the device's own copy of the profile serves. */
+  /** Continues as this lecturer or parent. Without a connection the profile on the device is used. */
   async goOn<Profile extends Keyed>(
     this: StudentStore,
     ref: DocumentRef<Profile>,
@@ -75,14 +75,14 @@ export const start = {
     await enter((found && pushToObject(found)) ?? (this.account as Profile));
   },
 
-  /** The student may have been in a test or an exam when the app stopped. */
+  /** Opens the test or exam that was running when the app was closed. */
   async resumeTest(this: StudentStore, student: StudentProfile, navigation: Navigation) {
     if (student.placementTest?.startDate) return quietly('placement test', leadToTest(this.stores, navigation));
     const exam = examToOpen(student, schoolTime());
     if (exam) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
   },
 
-  /** Seconds left of the placement test that is running, by the school's clock. */
+  /** Seconds left of the running placement test, by the school's clock. */
   async fetchPlacementTestDuration(this: StudentStore, uid: string): Promise<number | null> {
     return (await import('../placementTest/timeLeft')).timeLeft(this.stores, uid);
   },

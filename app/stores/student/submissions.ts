@@ -41,17 +41,17 @@ export function submissionOf({ work, uid, at, files, note }: HandedIn): Submissi
   };
 }
 
-/** The list's own id, and what only the teacher may write on a copy. */
+/** `id` was added by the list, and only the teacher may write the others on a copy. */
 const notCopied = ['id', 'grade', 'gradeDate', 'remark'];
 
-/** A work as it goes into a student's copy. */
+/** The fields of a work that go into a student's copy. */
 export const assignmentOf = (work: ClassworkAssignment) =>
   Object.fromEntries(Object.entries(work).filter(([name]) => !notCopied.includes(name)));
 
 /**
- * The copies of a submission: three for each student that it is of, and one in the class, below the row of the one who
- * hands it in. They are merged, since a copy may have been graded in the meantime, and their lists of files by the
- * server, since others of the group may hand in something at the same moment.
+ * Writes all copies of a submission: three for each student that it counts for, and one in the class, below the row of
+ * the student who hands it in. They are merged, since the teacher may have graded a copy by now. The server changes the
+ * lists of files, since others of the group may hand in something at the same moment.
  */
 export function copiesOf(
   submission: Submission,

@@ -5,14 +5,14 @@ import { loading } from '../actions';
 import { readList } from '../reads';
 import type { StudentStore } from './StudentStore';
 
-/** By `termType.key`. */
+/** The kinds of terms, by `termType.key`. */
 const TERM_TYPES = [
   { key: 1, title: 'Year Base' },
   { key: 2, title: 'Term Base' },
 ];
 
 export const terms = {
-  /** The school's open years and terms, latest first. */
+  /** The open years and terms of the school, the latest first. */
   fetchOnlineTerm(this: StudentStore) {
     return loading(this, 'loadingAllTermAsSection', async (isCurrent) => {
       const open = orderByDesc(await readList(onlineTermRef()), 'startDateKey');
