@@ -13,18 +13,18 @@ interface Entry {
 }
 
 interface Props<Choice extends Entry> {
-  /** The last one does nothing but close the sheet. */
+  /** The last entry only closes the sheet. */
   entries: readonly Choice[];
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label: string;
-  /** Is told once the sheet has gone: a phone opens one thing at a time. */
+  /** Called after the sheet has closed, since phones can't open two windows at a time. */
   onChoose: (choice: Choice) => void;
   modalRef: Ref<SheetHandle>;
 }
 
 const ROW = 56;
 
-/** A few things to do, of which one is chosen. */
+/** A sheet with a few actions to choose from. */
 export function ActionSheet<Choice extends Entry>({ entries, label, onChoose, modalRef }: Props<Choice>) {
   const sheet = useCombineRef(modalRef);
   const chosen = useRef<Choice>(undefined);

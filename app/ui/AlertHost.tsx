@@ -7,7 +7,9 @@ import { Button } from './Button';
 import { Dialog } from './Dialog';
 import { Text } from './Text';
 
-/** Draws the alerts where the system has none of its own, one after the other. The app has one, above all pages. */
+/**
+ * Draws alerts where the system has none of its own, one after the other. It stands once in the app, above all pages.
+ */
 export function AlertHost() {
   const open = useSyncExternalStore(alertQueue.subscribe, alertQueue.current, alertQueue.current);
   return open ? <Alert key={open.id} alert={open} /> : null;

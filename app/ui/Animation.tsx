@@ -6,17 +6,17 @@ import { THEME } from '@/foundation/theme';
 import { type AnimationData, loadPlayer, type PlayerProps } from '@/platform/animations';
 import { untilClosed } from './untilClosed';
 
-/** Half the window on a phone, and no more than a picture needs on a tablet. */
+/** Half the width of a phone's window, and no more than that on a tablet. */
 export const HALF_WINDOW = Math.min(THEME.VIEW_PORT_WIDTH / 2, 240);
 
 interface Props extends Partial<Pick<PlayerProps, 'loop' | 'speed' | 'fit'>> {
   /** One of `LottieAnimations`. */
   source: AnimationFile;
-  /** False waits on the first picture. */
+  /** With `false` the animation stays at its first picture. */
   playing?: boolean;
-  /** The edge of a square. An animation of another shape takes its size from `style`. */
+  /** Width and height of a square animation. For other shapes, set the size in `style`. */
   size?: DimensionValue;
-  /** Stands in its place until the animation has come, and where it cannot come. */
+  /** Shown until the animation is loaded, and if that fails. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -24,13 +24,13 @@ interface Props extends Partial<Pick<PlayerProps, 'loop' | 'speed' | 'fit'>> {
 interface Ready {
   readonly data: AnimationData;
   readonly Player: ComponentType<PlayerProps>;
-  /** The device's owner wants things to stand still. */
+  /** The device is set to reduce motion. */
   readonly still: boolean;
 }
 
 const fetched = new Map<AnimationFile, Ready>();
 
-/** Whether it would show at once. */
+/** Whether the animation is loaded and can be shown at once. */
 export const isFetched = (source: AnimationFile) => fetched.has(source);
 
 export async function fetchAnimation(source: AnimationFile) {
@@ -44,17 +44,17 @@ export async function fetchAnimation(source: AnimationFile) {
   return ready;
 }
 
-/** Adds nothing to the words around it, so screen readers pass over it. */
+/** Screen readers skip animations, since these say nothing beyond the text around them. */
 export function Animation({ source, playing = true, size, children, style, ...rest }: Props) {
   const { loop = false, speed = 1, fit = 'contain' } = rest;
   const [latest, setLatest] = useState<Ready>();
-  // The one before stays until the next has come.
+  // The former animation stays until the next one is loaded.
   const ready = fetched.get(source) ?? latest;
   useEffect(() => {
     const fetching = fetchAnimation(source).catch((error) => logFailure('animation', error));
     return untilClosed(fetching, (now) => now && setLatest(now));
   }, [source]);
-  // One that plays once ends on its full picture, one that repeats begins with it.
+  // The last picture of an animation that plays once is the complete one. With a loop it is the first.
   const restingOn = playing && !loop ? 'last' : 'first';
   return (
     <View aria-hidden style={[styles.frame, { width: size, height: size }, style]}>

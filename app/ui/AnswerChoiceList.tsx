@@ -12,22 +12,22 @@ import { Touchable } from './Touchable';
 
 export interface AnswerChoice extends Keyed {
   readonly name?: Maybe<string>;
-  /** The same as TeX. */
+  /** The name as TeX. */
   readonly equation?: Maybe<string>;
-  /** On the picked one, when it was checked. */
+  /** Set on the selected answer after it was checked. */
   readonly isCorrect?: Maybe<boolean>;
 }
 
 interface Props<Choice> {
   answers: readonly Choice[];
-  /** In a test, the choice comes as a piece of a question's content too. */
+  /** In a test, `choice` is also a segment of question content. */
   onAnswer?: (choice: Choice & Partial<ContentSegment>) => void;
   selectedAnswer?: Maybe<AnswerChoice>;
-  /** Ends an exercise's question. */
+  /** The answer was checked, so no other can be chosen. */
   isChecked?: boolean;
-  /** A wrong choice can be picked once more. */
+  /** After a wrong answer the student can choose again. */
   repeats?: boolean;
-  /** Only shows what was picked, not whether it is right. */
+  /** Only shows which answer was chosen, not whether it is right. */
   isTest?: boolean;
   /** The key of the question's `mathType`. */
   mathType?: number;

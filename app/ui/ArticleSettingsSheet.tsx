@@ -19,7 +19,7 @@ interface Props extends ComponentProps<typeof ZoomRow>, ComponentProps<typeof Br
   onChangeBackground: (colour: string) => void;
 }
 
-/** The ground, the size and the light of an article that is read. Its page keeps them. */
+/** Settings for reading an article: background, text size and brightness. The page keeps the values. */
 export const ArticleSettingsSheet = ({ modalRef, background, onChangeBackground, ...rest }: Props) => (
   <BottomSheet modalRef={modalRef} height={200} label={strings('readingSettings')}>
     <View role="radiogroup" style={styles.grounds}>

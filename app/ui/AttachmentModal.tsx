@@ -9,15 +9,18 @@ import { Touchable } from './Touchable';
 import { useSheetFocus } from './useSheetFocus';
 
 interface Props {
-  /** Always in view. A touch on it opens and closes the rest. */
+  /** Always visible. A touch on it opens and closes the sheet. */
   HeaderComponent: ReactNode;
   modalRef?: Ref<SheetHandle>;
-  /** False above a footer, which keeps clear of the window's edge by itself. */
+  /** False if there is a footer below it, which already leaves room for the window's edge. */
   isOnGround?: boolean;
   children: ReactNode;
 }
 
-/** A sheet over the foot of a page that never goes away. It opens as high as its content, or as the page. */
+/**
+ * A sheet at the bottom of a page that can be opened and closed, but not removed. It opens as high as its content, at
+ * most as the page.
+ */
 export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, children }: Props) {
   const insets = useSafeAreaInsets();
   const bottom = isOnGround ? insets.bottom : 0;
@@ -70,7 +73,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
 
 function useRising() {
   const [isOpen, setOpen] = useState(false);
-  /** Also on its way down. */
+  /** Still true while the sheet is closing. */
   const [isShown, setShown] = useState(false);
   const [risen] = useState(() => new Animated.Value(0));
   const [move] = useState(() => (up: boolean) => {

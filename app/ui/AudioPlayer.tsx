@@ -9,7 +9,7 @@ import { Text } from './Text';
 
 export type AudioPlayerProps = SoundProps & BarLook;
 
-/** A sound that somebody attached. Unless it is on this device, it is fetched when somebody asks for it. */
+/** Plays an attached sound. One from the cloud is only downloaded after a press. */
 export const AudioPlayer = (props: AudioPlayerProps) => <Bar key={`${props.filename} ${props.url}`} {...props} />;
 
 function Bar(props: AudioPlayerProps) {

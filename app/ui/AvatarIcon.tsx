@@ -6,7 +6,7 @@ interface Props extends Pick<PictureProps, 'width' | 'height' | 'style'> {
   opacity?: number;
 }
 
-/** Stands where a person has no photo. */
+/** Shown for a person without a photo. */
 export const AvatarIcon = ({ color = '#333', opacity, style, ...size }: Props) => (
   <Picture source={SHAPES.person} tint={color} style={[{ opacity }, style]} {...size} />
 );

@@ -9,10 +9,10 @@ import { Touchable } from './Touchable';
 
 interface Props {
   avatar?: PictureFile | string | null;
-  /** A new photo is on its way to the school. */
+  /** A new photo is being uploaded. */
   uploading?: boolean;
   onChangePhoto?: () => unknown;
-  /** The button leads to the whole profile: it shows a pencil. */
+  /** The button shows a pencil, since it opens the whole profile. */
   update?: boolean;
   /** Leaves out the button. */
   notChange?: boolean;
@@ -52,10 +52,10 @@ const styles = StyleSheet.create({
     borderRadius: 1000,
     backgroundColor: THEME.WHITE,
   },
-  // It stands out of its page further than all else.
+  // This button needs a stronger shadow than everything else on its page.
   // eslint-disable-next-line no-restricted-syntax
   shadow: { boxShadow: '0 3px 10px rgba(136,136,136,.54)' },
-  // Larger than what one sees of it, which stands 5 points from the edges.
+  // The area to press is larger than the drawn button, which is 5 points from the edges.
   button: {
     position: 'absolute',
     right: 5 - (EDGE - BADGE) / 2,

@@ -26,7 +26,7 @@ async function show(props: React.ComponentProps<typeof BottomSheet> = {}) {
   return { open: () => act(async () => sheet.current?.open()), close: () => act(async () => sheet.current?.close()) };
 }
 
-/** That of the nearest frame around the content which has one. */
+/** The height of the nearest view around the content that has one. */
 function sheetHeight() {
   let view = screen.getByText('Answers').parent;
   while (view && StyleSheet.flatten(view.props.style)?.marginBottom === undefined) view = view.parent;

@@ -18,7 +18,7 @@ import { useIsCovered } from './navigation';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
 
-/** By this a page opens and closes its sheet. */
+/** Lets a page open and close its sheet. */
 export interface SheetHandle {
   open(): void;
   close(): void;
@@ -26,17 +26,17 @@ export interface SheetHandle {
 
 interface Props {
   modalRef?: Ref<SheetHandle>;
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label?: string;
   height?: number;
-  /** Lets a phone turn. Lying on its side, the sheet is as high as its content. */
+  /** Allows a phone to turn. In landscape the sheet is as high as its content. */
   rotatable?: boolean;
-  /** Reaches from side to side. */
+  /** Makes the sheet as wide as the window. */
   noMargin?: boolean;
-  /** Room below it. */
+  /** Space below the sheet. */
   popUpHeight?: number;
   background?: string;
-  /** Stays in view above the content. A swipe down on it closes the sheet. */
+  /** Stays visible above the content. A swipe down on it closes the sheet. */
   HeaderComponent?: ReactNode;
   /** False for content that scrolls by itself. */
   scrolls?: boolean;
@@ -44,10 +44,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Rises over the lower part of the page. A press beside it, Back and Escape close it. */
+/** A sheet over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
   const { shown: isOpen, open, close, risen } = useRising(onClosed);
-  // It would lie over a page that opens from it, such as a picture. After that page it is there again.
+  // Hidden while another page is open, for example a picture, which it would cover. It returns afterwards.
   const isCovered = useIsCovered();
   const shown = isOpen && !isCovered;
   useModalFocus(shown, close);
@@ -121,7 +121,7 @@ function Sheet({
   );
 }
 
-/** What comes up from below the window and goes back there. */
+/** Moves something up from below the window and back down. */
 function useRising(onGone?: () => void) {
   const [shown, setShown] = useState(false);
   const [risen] = useState(() => new Animated.Value(0));
@@ -136,7 +136,7 @@ function useRising(onGone?: () => void) {
     },
     close() {
       if (!shown) return;
-      // Opened again on its way down, it stays.
+      // If the sheet was opened again while it was closing, it stays.
       moveTo(0, 220).start(({ finished }) => {
         if (!finished) return;
         setShown(false);
@@ -146,7 +146,7 @@ function useRising(onGone?: () => void) {
   };
 }
 
-// A mouse would select the header's words in place of pulling it down.
+// Otherwise a mouse would select the text of the header in place of pulling the sheet.
 const unselectable: object | false = Platform.OS === 'web' && { userSelect: 'none' };
 
 const styles = StyleSheet.create({

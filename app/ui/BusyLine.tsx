@@ -4,7 +4,7 @@ import { strings } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from './accent';
 import { driver } from './motion';
 
-/** Runs along the lower edge of what it stands in while something goes out that takes its time. */
+/** A moving line at the lower edge of its parent, for when sending takes a while. */
 export function BusyLine() {
   const [width, setWidth] = useState(0);
   const [along] = useState(() => new Animated.Value(0));

@@ -6,14 +6,17 @@ import { Text } from './Text';
 const LENGTH = 6;
 
 interface Props {
-  /** For screen readers. */
+  /** Its name for screen readers. */
   label: string;
   value: string;
   autoFocus?: boolean;
   onChange: (digits: string) => void;
 }
 
-/** The code of a text message: a box for each digit, and over them the field that takes them all. */
+/**
+ * A field for the code of a text message. It looks like a box for each digit, but is one field, which lies over the
+ * boxes.
+ */
 export const CodeDigitsInput = ({ label, value, autoFocus, onChange }: Props) => (
   <View style={styles.row}>
     {Array.from({ length: LENGTH }, (_, index) => (

@@ -15,7 +15,10 @@ function textOf(seconds: number): string {
   return hours ? `${hours}:${rest}` : rest;
 }
 
-/** The time that is left, none below zero. It goes by the clock, so that a page that slept doesn't fall behind. */
+/**
+ * Shows the remaining time, never less than zero. It reads the clock, so that it is right again after the page was
+ * asleep.
+ */
 export const Countdown = (props: Props) => <Running key={props.seconds} {...props} />;
 
 function Running({ seconds, onEnd, ...text }: Props) {

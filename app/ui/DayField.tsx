@@ -8,11 +8,11 @@ interface Props {
   label: string;
   date?: Date;
   onPick: (date: Date) => void;
-  /** Asked before the picker opens. */
+  /** Called before the picker opens. It has to call `open`. */
   before?: (open: () => void) => void;
 }
 
-/** A row of a form for a day. Without one, the picker starts at today. */
+/** A row of a form for a date. If there is none yet, the picker starts at today. */
 export function DayField({ label, date, onPick, before = (open) => open() }: Props) {
   const picker = useRef<Pick<SheetHandle, 'open'>>(null);
   return (

@@ -8,14 +8,14 @@ import { Button } from './Button';
 
 interface Props {
   pickerRef: Ref<Pick<SheetHandle, 'open'>>;
-  /** The day it starts at; without it, today. */
+  /** The day at which the picker starts. Without it, today. */
   date?: Date;
-  /** What the day is for. */
+  /** Says what the day is for. */
   label: string;
   onPick: (date: Date) => void;
 }
 
-/** Lets somebody choose a day: in the system's own window, or in a sheet that asks for a confirmation. */
+/** Lets a person choose a day, in the system's own window or in a sheet with a button. */
 export function DayPicker({ pickerRef, date: start, label, onPick }: Props) {
   const [now] = useState(() => new Date());
   const date = start ?? now;

@@ -7,11 +7,14 @@ import { useModalFocus } from './useModalFocus';
 
 interface Props {
   open?: boolean;
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label: string;
-  /** At a press beside it, a swipe down, Escape or Back. Without it, only what it holds can close it. */
+  /**
+   * Called after a press beside the window, a swipe down, Escape or Back. Without it, only the content can close the
+   * window.
+   */
   onClose?: () => void;
-  /** Stays where it is under a finger. */
+  /** The window does not move with a finger. */
   still?: boolean;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -33,7 +36,7 @@ export function Dialog({ open = true, label, onClose, still, children, style }: 
   );
 }
 
-/** Follows the finger down. */
+/** Moves down with the finger. */
 function Swiped({ onSwipe, children, style }: Pick<Props, 'children' | 'style'> & { onSwipe?: () => void }) {
   const { panHandlers, follows } = useSwipeDown(onSwipe);
   return (

@@ -7,7 +7,7 @@ import { sharedStyles } from './sharedStyles';
 
 const services = { google: settings.documentViewer, microsoft: settings.officeViewer };
 
-/** The office viewer shows phones a smaller page, unless it takes them for a computer. */
+/** The viewer of office files shows phones a reduced page, so the app claims to be a computer. */
 const COMPUTER =
   'Mozilla/5.0 (Windows NT 10.0; WOW64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/74.0.3724.8 Safari/537.36';
 
@@ -18,10 +18,10 @@ interface Props extends Omit<WebPageProps, 'source' | 'label'> {
   mode?: 'mobile' | 'pc';
 }
 
-/** Only what would end the file's address within that of the viewer. */
+/** Encodes only the characters that would end the file's address within that of the viewer. */
 const within = (address: string) => address.replace(/[%&#+\s]/g, encodeURIComponent);
 
-/** A document as an online viewer shows it. */
+/** Shows a document in an online viewer. */
 export function DocumentViewer({ source, service = 'google', mode = 'mobile', ...page }: Props) {
   return (
     <WebPage

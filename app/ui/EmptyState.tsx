@@ -10,7 +10,7 @@ interface Props {
   language?: Language;
 }
 
-/** Stands where a list has no rows. */
+/** Shown in place of an empty list. */
 export const EmptyState = ({ title, note, lottie = LottieAnimations.EMPTYBOX, language }: Props) => (
   <Message
     text={title || strings('noContent')}

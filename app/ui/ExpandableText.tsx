@@ -6,11 +6,11 @@ import { Text, type TextProps } from './Text';
 import { Touchable } from './Touchable';
 
 interface Props extends TextProps {
-  /** How many lines show at first. */
+  /** The number of lines that are shown at first. */
   numberOfLines: number;
 }
 
-/** A text of any length, of which the beginning shows until somebody asks for more. */
+/** Shows the beginning of a long text, and the rest after a press. */
 export function ExpandableText({ numberOfLines, ...text }: Props) {
   const [isOpen, setOpen] = useState(false);
   const [shown, setShown] = useState(0);

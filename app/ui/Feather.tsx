@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** The icons of the first page. Drawn by their package, they would bring a good deal more code with them. */
+/** The icons of the first page. The package's own component would add a lot of code to the first script. */
 export const Feather = ({ name, size, color, style }: Props) => (
   <Text selectable={false} allowFontScaling={false} style={[{ fontSize: size, color }, style, face]}>
     {name in codes ? String.fromCodePoint(codes[name]) : '?'}

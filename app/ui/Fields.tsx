@@ -12,12 +12,15 @@ interface Chain {
 const ChainOfForm = createContext<Chain | null>(null);
 
 interface Props {
-  /** What Enter does in the last field, such as sending the form. */
+  /** Called for Enter in the last field, for example to send the form. */
   onEnd?: () => unknown;
   children: ReactNode;
 }
 
-/** Around the fields of a form: Enter leads from each `Input` to the next one. All of them are there from the start. */
+/**
+ * Stands around the fields of a form. Enter leads from each `Input` to the next. All of them have to be there from the
+ * start.
+ */
 export function Fields({ onEnd, children }: Props) {
   const [fields, setFields] = useState<readonly Field[]>([]);
   const [join] = useState(() => (field: Field) => {
@@ -27,7 +30,7 @@ export function Fields({ onEnd, children }: Props) {
   return <ChainOfForm value={{ fields, join, onEnd }}>{children}</ChainOfForm>;
 }
 
-/** For `Input`: what Enter does in it. In a text of several lines it begins a new one. */
+/** What Enter does in an `Input`. With several lines it starts a new one. */
 export function useEnter(field: Field, hasLines = false): TextInputProps {
   const chain = useContext(ChainOfForm);
   const join = chain?.join;
@@ -36,6 +39,6 @@ export function useEnter(field: Field, hasLines = false): TextInputProps {
   const { fields, onEnd } = chain;
   const next = fields[fields.indexOf(field) + 1];
   if (!next) return { enterKeyHint: 'done', onSubmitEditing: onEnd && (() => void onEnd()) };
-  // The keyboard stays open on the way.
+  // Keeps the keyboard open between two fields.
   return { enterKeyHint: 'next', submitBehavior: 'submit', onSubmitEditing: () => next.current?.focus() };
 }

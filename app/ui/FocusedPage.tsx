@@ -2,17 +2,21 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Platform, View } from 'react-native';
 
-/** Keys and screen readers go along to a page that opens. After it, they are where they were. */
+/**
+ * In the browser, moves the focus to a page that opens, for keys and screen readers. After it closes, the focus returns
+ * to where it was.
+ */
 export const FocusedPage = Platform.OS === 'web' ? FollowingPage : ({ children }: { children: ReactNode }) => children;
 
 function focus(page: HTMLElement | null, last: HTMLElement | null) {
-  // A page may have put the focus into its first field.
+  // The page may have focused its first field already.
   if (!page || page.contains(document.activeElement)) return;
   last?.focus({ preventScroll: true });
   if (page.contains(document.activeElement)) return;
   page.tabIndex = -1;
   page.focus({ preventScroll: true });
-  // Otherwise a click beside all controls would end here, and keys no longer scroll what was clicked.
+  // With a `tabindex`, the page would take the focus at every click beside a control. Then keys would no longer scroll
+  // what was clicked.
   const release = () => page.removeAttribute('tabindex');
   page.addEventListener('pointerdown', release, { capture: true, once: true });
 }
@@ -23,7 +27,7 @@ function FollowingPage({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;
-    // Moving the focus makes a browser lay out all pages, for which the first frame would have to wait.
+    // Waits for the first frame, since focusing makes the browser lay out all pages.
     let timer: ReturnType<typeof setTimeout>;
     const frame = requestAnimationFrame(() => (timer = setTimeout(() => focus(place.current, last.current))));
     return () => {

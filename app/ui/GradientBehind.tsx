@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { deepen } from './accent';
 
-/** Fills what it stands in with the colours, from left to right, each as deep as white texts on it need. */
+/** Fills its parent with these colours, from left to right. They are darkened until white texts can be read on them. */
 export const GradientBehind = ({ colors }: { colors: readonly string[] }) => (
   <LinearGradient
     colors={deepen(colors, 4.5)}

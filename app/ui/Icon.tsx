@@ -6,7 +6,7 @@ import { Feather, type FeatherName } from './Feather';
 
 export type { FeatherName };
 
-/** Each of the others brings a font of its own, so it is fetched where one of its icons is first drawn. */
+/** Each of the other sets has its own font, which is loaded for the first of its icons. */
 const sets = {
   Feather: async () => ({ default: Feather }),
   AntDesign: () => import('@expo/vector-icons/AntDesign'),
@@ -23,7 +23,7 @@ type Sets = typeof sets;
 type NameIn<Set extends keyof Sets> = ComponentProps<Awaited<ReturnType<Sets[Set]>>['default']>['name'];
 
 export type MaterialName = NameIn<'MaterialIcons'>;
-/** An icon by its name: Feather's alone, or one of another set. */
+/** The name of an icon: for Feather the name alone, for other sets with the set. */
 export type IconName = FeatherName | { [Set in keyof Sets]: readonly [set: Set, name: NameIn<Set>] }[keyof Sets];
 
 interface Look {
@@ -33,15 +33,15 @@ interface Look {
 }
 
 /**
- * An icon whose name was stored by the school. Of most sets, browsers only have the icons that are named in the code: see
- * `scripts/icons.mjs`.
+ * For icons whose names the school has stored. In browsers, most sets only have the icons that are named in the code:
+ * see `scripts/icons.mjs`.
  */
 interface Stored {
-  /** Stands in for one that the set does not have: that would be drawn as a question mark. */
+  /** Replaces an icon that the set does not have, which would be a question mark. */
   usual?: string;
 }
 
-/** Says nothing to a screen reader: what it stands for is the name of the button around it. */
+/** Screen readers skip icons: the button around one has a name of its own. */
 export function Icon({ name, usual, size = 22, color = THEME.TEXT, style }: Look & Stored & { name: IconName }) {
   const [set, icon] = typeof name === 'string' ? (['Feather', name] as const) : name;
   return (
@@ -51,7 +51,10 @@ export function Icon({ name, usual, size = 22, color = THEME.TEXT, style }: Look
   );
 }
 
-/** A press belongs to the button around it. One that began before the icon was there would be lost with its place. */
+/**
+ * Presses go to the button around the icon. One that began before the icon was loaded would be lost when the icon
+ * replaces its placeholder.
+ */
 const untouched = { pointerEvents: 'none' } as const;
 
 interface Set {
@@ -73,7 +76,7 @@ async function fetchSet(set: keyof Sets): Promise<Glyphs> {
     fetched.set(set, glyphs as unknown as Glyphs);
     return glyphs as unknown as Glyphs;
   } catch {
-    // Until there is a network the places stay empty, and the buttons keep their names.
+    // Without a connection icons stay empty, and loading them is tried again.
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     return fetchSet(set);
   }

@@ -5,7 +5,7 @@ import { Animation, HALF_WINDOW } from './Animation';
 import { FontGSansSemiBold } from './fonts';
 import { Text } from './Text';
 
-/** Stands in for a page that the school has switched off. It is written in English alone. */
+/** Replaces a page that the school has switched off. This text is only available in English. */
 export const InactiveContentNotice = () => (
   <View style={styles.notice}>
     <Text kind="heading" language="en" english={FontGSansSemiBold} style={[styles.text, styles.title]}>

@@ -10,12 +10,12 @@ import { useCombineRef } from './useCombineRef';
 
 interface Props extends Pick<VideoProps, 'onLoad'> {
   downloadUrl: string;
-  /** On Android a page of its own plays the film. */
+  /** On Android, the film is played by a page of its own, which this has to open. */
   onPress?: (downloadUrl: string) => void;
   videoRef?: Ref<VideoHandle>;
 }
 
-/** A film's beginning. Pressed, it plays over the whole screen. */
+/** Shows the first picture of a film. A press plays the film in full screen. */
 export function InlineVideoPlayer({ downloadUrl, onPress, onLoad, videoRef }: Props) {
   const film = useCombineRef(videoRef);
   const open = () => (Platform.OS === 'android' ? onPress?.(downloadUrl) : film.current?.openFullScreen());

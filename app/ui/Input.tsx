@@ -20,7 +20,7 @@ import { useRefusable } from './refuse';
 import { faceOf, Text } from './Text';
 import { useCombineRef } from './useCombineRef';
 
-/** What is typed decides about keyboard, capitals and what the device offers to fill in. */
+/** The kind of input decides on the keyboard, on capitals and on what the device offers to fill in. */
 const keyboards = {
   text: {},
   plain: { autoCapitalize: 'none', autoCorrect: false },
@@ -47,28 +47,28 @@ type Native =
   | 'onSubmitEditing'
   | 'placeholder';
 
-/** What a `ref` holds: a field that can take the focus. */
+/** The type of a field's `ref`, which can focus it. */
 export type Field = TextInput;
 
 interface Props extends Pick<TextInputProps, Native> {
-  /** Stands above the field. */
+  /** A text above the field. */
   label?: string;
-  /** Names a field without a label to screen readers. Its placeholder does so too. */
+  /** A name for screen readers, if there is neither a label nor a placeholder. */
   name?: string;
   value: string;
   onChange: (text: string) => void;
   kind?: keyof typeof keyboards;
   icon?: FeatherName;
-  /** Says what is wrong with what was typed, or only marks it. */
+  /** Marks the field as wrong. As a text, it also says why. */
   error?: string | boolean;
   disabled?: boolean;
-  /** May stay empty in a form that is sent. */
+  /** The form can be sent without it. */
   optional?: boolean;
   ref?: Ref<TextInput>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** As light as one can read: what is typed must not look the same. */
+/** The lightest grey that can be read, so that a placeholder does not look like an entry. */
 const PLACEHOLDER = '#727272';
 
 export function Input({
@@ -139,7 +139,7 @@ export function Input({
   );
 }
 
-// The box around it shows the focus.
+// The box around the field shows the focus already.
 const bare: object | false = Platform.OS === 'web' && { outlineStyle: 'none', fieldSizing: 'content' };
 
 const styles = StyleSheet.create({

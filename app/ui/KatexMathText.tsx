@@ -5,14 +5,14 @@ import { MathText } from './MathText';
 import { RichText } from './RichText';
 
 interface Props {
-  /** TeX with `isMath`, else HTML. */
+  /** TeX if `isMath`, otherwise HTML. */
   text?: Maybe<string>;
   isMath?: boolean;
-  /** Of the HTML. */
+  /** Only applies to HTML. */
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A question or an answer that is either a formula or a text. */
+/** Shows a question or an answer, which is either a formula or a text. */
 export const KatexMathText = ({ text, isMath, textStyle }: Props) =>
   isMath ? (
     <View style={styles.formula}>

@@ -32,39 +32,39 @@ import { TellScrolled } from './scrolled';
 import { type Reading, type Problem, problemOf } from './useLoad';
 import { ignoreWhenHidden } from './ignoreWhenHidden';
 
-/** How it stands with the rows is what `useLoad` tells. */
+/** The fields of `Reading` come from `useLoad`. */
 interface Props<Row> extends Reading, Refreshable {
   rows: readonly Row[];
   keyOf: (row: Row) => string;
   renderRow: (row: Row, index: number) => ReactElement | null;
-  /** Shows while rows are on their way, where the usual shapes are too unlike them. */
+  /** Shown while the rows are loading, if the usual placeholder does not resemble them. */
   placeholder?: ReactElement;
-  /** Shows when there are no rows, in place of the usual message. */
+  /** Shown if there are no rows, in place of the usual message. */
   empty?: ReactElement;
-  /** Adds older rows, or fails. It is asked once at a time, when the last rows come near. */
+  /** Called near the end of the list to load more rows, one call at a time. It fails if that did not work. */
   onNextPage?: () => Promise<unknown>;
-  /** Begins at the list's very edge, such as a picture. */
+  /** Stands above everything else, for example a picture. */
   top?: ReactNode;
   header?: ReactNode;
   footer?: ReactNode;
-  /** Rows of a few words, such as names. Where there is room, two stand side by side. */
+  /** For rows with little text, such as names. Wide windows show two side by side. */
   short?: boolean;
   columns?: number;
-  /** Hears which row is the first in view, from 0. */
+  /** Gets the index of the first visible row. */
   onFirstRow?: (index: number) => void;
-  /** Starts at the bottom, as a chat does. */
+  /** Starts at the bottom, like a chat. */
   inverted?: boolean;
   /** Space between two rows. */
   gap?: number;
-  /** How much of its lower edge something lies over, such as a sheet's handle. */
+  /** The height at the lower end that is covered, for example by the handle of a sheet. */
   covered?: number;
-  /** With it, a page can scroll to a row. */
+  /** Lets the page scroll to a row. */
   ref?: Ref<FlatList<Row>>;
 }
 
-/** How close the last row comes before the next page is asked for, as a part of the list's height. */
+/** When less than this part of the list's height is left below, the next page is loaded. */
 const NEAR = 0.6;
-/** So wide a column takes two short rows side by side. */
+/** From this width on, a column has room for two short rows. */
 const ROOM_FOR_TWO = 600;
 
 const renderScroller = (props: ScrollViewProps) => (
@@ -82,7 +82,8 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
   const { reach, onHeaderLayout, ...measures } = useHeights(rows.length, !!(loading || refreshing), next.ask);
   return (
     <FlatList
-      // It cannot change its columns while it stands. One that began without rows draws the first ones late.
+      // The number of columns can't change in an existing list. And one that started without rows would draw the first
+      // ones late.
       key={`${columns} ${loading && !rows.length}`}
       ref={ref}
       testID="list"
@@ -98,13 +99,14 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       onScroll={({ nativeEvent }) => void (inverted || tellScrolled(nativeEvent.contentOffset.y))}
       {...measures}
       {...viewability}
-      // What failed is tried again when somebody asks for it, or the line is back.
+      // After a failure only a press on "Try again" or the returning connection loads more.
       onEndReached={() => void (next.problem || next.ask())}
       onEndReachedThreshold={NEAR}
       keyboardShouldPersistTaps="handled"
       refreshControl={pullToRefresh({ refreshing, onRefresh })}
       style={[styles.list, clearOf(bottom)]}
-      // With `gap` on the column, a list whose window ends between two rows would find none there and draw all of them.
+      // Each row has its own space below it. With `gap` on the container, a list whose window ends between two rows
+      // would draw all of them.
       ItemSeparatorComponent={<View style={{ height: gap }} />}
       windowSize={1 + 2 * reach}
       contentContainerStyle={[styles.column, { paddingBottom: bottom + 24 }]}
@@ -118,7 +120,7 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
           {header}
         </View>
       }
-      // An inverted list turns this view over with the rest.
+      // In an inverted list this view is turned over too.
       ListEmptyComponent={
         <View style={styles.instead}>
           {problem ? (
@@ -141,7 +143,7 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
   );
 }
 
-/** How many rows stand side by side, and how wide each is then. */
+/** The number of columns, and the width of each. */
 function useCells({ columns = 1, short }: Pick<Props<unknown>, 'columns' | 'short'>, gap: number) {
   const { column: room } = useColumn();
   const count = short && room > ROOM_FOR_TWO ? 2 : columns;
@@ -149,7 +151,7 @@ function useCells({ columns = 1, short }: Pick<Props<unknown>, 'columns' | 'shor
   return { columns: count, cell: count > 1 ? { width } : undefined };
 }
 
-/** Stands for the first rows. */
+/** Placeholders for the first rows. */
 const FirstRows = ({ gap, cell }: { gap: number; cell?: ViewStyle }) => (
   <Fading>
     <View style={[styles.rows, { gap }]}>
@@ -182,7 +184,7 @@ function useNextPage(load?: () => Promise<unknown>) {
   return { isAsking, problem: isAsking ? undefined : problem, ask };
 }
 
-/** What a list hears of its rows in view must stay the same function. */
+/** The list does not accept another callback later, so this one stays the same. */
 function useFirstRow(tell?: (index: number) => void) {
   const latest = useRef(tell);
   useEffect(() => {
@@ -199,19 +201,19 @@ function useFirstRow(tell?: (index: number) => void) {
   return viewability;
 }
 
-/** So many windows of rows are ready above and below the one in view. */
+/** The heights of the list that are drawn above and below what is visible. */
 const REACH = 2;
 
 function useHeights(count: number, busy: boolean, ask: () => unknown) {
   const heights = useRef({ list: 0, header: 0, content: 0 });
   const [reach, setReach] = useState(REACH);
-  // Below a header that is taller than that, the list would find no row in reach and draw all of them.
+  // Below a header that is taller than this, the list would find no row in its range and draw all of them.
   const adapt = () => {
     const { list, header } = heights.current;
     if (list && header) setReach(Math.max(REACH, Math.ceil(header / list)));
   };
 
-  // Rows that don't reach far enough for somebody to come near their end ask for the next page by themselves.
+  // If the rows don't fill the list, nobody can scroll to their end, so the next page is loaded at once.
   const fill = useEffectEvent(() => {
     const { list, content } = heights.current;
     if (list > 0 && content <= list * (1 + NEAR)) void ask();
@@ -245,7 +247,7 @@ const styles = StyleSheet.create({
   column: {
     flexGrow: 1,
     ...column,
-    // The header has a gap below it, also when it is empty.
+    // There is a gap below the header even if it is empty.
     paddingTop: 12,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { Busy } from './Busy';
 
-/** Covers what it stands in while an action runs, so that nothing there can be pressed. */
+/** Covers its parent while an action runs, so that nothing in it can be pressed. */
 export const LoadingOverlay = ({ size = 'large' }: { size?: 'small' | 'large' }) => (
   <View style={styles.overlay}>
     <Busy size={size} color={THEME.WHITE} />

@@ -9,8 +9,8 @@ const source = LottieAnimations.LOADING_TESTING;
 export const fetchLoader = () => fetchAnimation(source);
 
 /**
- * Fills a page that has nothing to show yet. Its animation is never fetched for that: on a slow line it would hold up
- * what the page waits for.
+ * Fills a page that is loading. Its animation is only shown if it is there already: on a slow connection it would delay
+ * the page's own content.
  */
 export function LottieLoader({ loop = true }: { loop?: boolean }) {
   const [isReady] = useState(() => isFetched(source));

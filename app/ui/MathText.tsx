@@ -10,20 +10,20 @@ import { untilClosed } from './untilClosed';
 interface Props {
   /** TeX, with or without delimiters. */
   math: string;
-  /** The height of a small letter. Usually it is that of the text in `style`. */
+  /** The height of a small letter. The default is that of the text in `style`. */
   fontSize?: number;
-  /** Fractions and sums are small, as within a line of text. */
+  /** Makes fractions and sums small, as within a line of text. */
   isInline?: boolean;
-  /** Of a formula that can't be read, which stands as it was written. */
+  /** Colour for a formula that can't be typeset, which is shown as it was written. */
   errorColor?: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** A page is no wider, and needs so much around a formula. */
+/** The largest width of a page, and the space around a formula. */
 const WIDEST = 720;
 const AROUND = 64;
 
-/** A small letter takes 7 of 16 points. */
+/** In a text of 16 points, a small letter is 7 points high. */
 const EX = 7 / 16;
 
 export function MathText({ math, isInline, errorColor, style, ...rest }: Props) {
@@ -31,7 +31,7 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
   const fontSize = rest.fontSize || (text?.fontSize ?? 16) * EX;
   const tex = texOf(math);
   const window = useWindowDimensions();
-  /** Without a formula it can't be read. That of a typesetter which could not be fetched is not known. */
+  /** `formula` is null if the TeX is wrong, and undefined if the typesetter could not be loaded. */
   const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula | null }>();
   useEffect(() => {
     const typeset = typesetFormula(tex, isInline).catch(() => undefined);

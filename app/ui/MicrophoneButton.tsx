@@ -8,20 +8,20 @@ import { Animation } from './Animation';
 import { SquareIcon } from './SquareIcon';
 
 interface Props {
-  /** How wide its waves get while it listens. */
+  /** The width of the waves that show while it is listening. */
   size?: number;
   disabled?: boolean;
   listening?: boolean;
-  /** It was touched, not held. */
+  /** It was touched, but not held. */
   onPress: () => unknown;
   onLongPress: () => unknown;
-  /** The finger has left it, after a touch and after a hold. */
+  /** The finger was lifted, after a touch or a hold. */
   onPressOut: () => unknown;
 }
 
 const HOLD = 250;
 
-/** Listens for as long as it is held, by a finger or a key. */
+/** Listens as long as a finger or a key holds it. */
 export function MicrophoneButton({ size = 150, disabled, listening = false, ...on }: Props) {
   const [isDown, setDown] = useState(false);
   const isHeld = useRef(false);
@@ -39,7 +39,7 @@ export function MicrophoneButton({ size = 150, disabled, listening = false, ...o
   }, [isDown]);
 
   function press() {
-    // A browser reports a press after a hold too.
+    // Browsers call this after a hold too.
     if (isHeld.current) isHeld.current = false;
     else {
       haptics.pulse();
@@ -52,7 +52,7 @@ export function MicrophoneButton({ size = 150, disabled, listening = false, ...o
       <Pressable
         role="button"
         aria-label="Hold to speak"
-        // A hold disables it in some exercises, and its release must still be told.
+        // Some exercises disable the button during a hold, but still have to hear of its end.
         disabled={disabled && !isDown}
         onPress={press}
         onPressIn={() => setDown(true)}
@@ -60,7 +60,7 @@ export function MicrophoneButton({ size = 150, disabled, listening = false, ...o
           setDown(false);
           on.onPressOut();
         }}
-        // Without one, browsers open their own menu under a finger that stays.
+        // Without a handler, browsers open their own menu when a finger rests.
         onLongPress={() => {}}
         cancelable={false}
         pressRetentionOffset={size}
@@ -73,7 +73,7 @@ export function MicrophoneButton({ size = 150, disabled, listening = false, ...o
   );
 }
 
-/** Browsers wait a moment before they tell of a touch. */
+/** Browsers would otherwise report a touch with a delay. */
 const atOnce: object | false = Platform.OS === 'web' && { delayPressIn: 0 };
 
 const styles = StyleSheet.create({

@@ -14,11 +14,11 @@ import { Text } from './Text';
 const SECURE = '#31a14c';
 const INSECURE = '#5a6266';
 
-/** The host's bare name, without a port. */
+/** The name of the host, without a port. */
 export const hostOf = (address: string): string =>
   (address.includes('//') ? address.split('/')[2] : address.split('/')[0])?.split(/[:?]/)[0] ?? '';
 
-/** A document in a sheet of its own, which behaves like a small browser. */
+/** Shows a document in a sheet, with the buttons of a small browser. */
 export function ModalWebView({ downloadUrl, ref }: { downloadUrl?: string; ref?: Ref<SheetHandle> }) {
   const sheet = useRef<SheetHandle>(null);
   const page = useRef<PageHandle>(null);
@@ -106,7 +106,7 @@ function Header({ state, progress, onClose, onBack, onForward }: HeaderProps) {
   );
 }
 
-/** Comes in from the left behind the buttons, and fades when the page is there. */
+/** Grows from the left behind the buttons, and fades when the page is loaded. */
 function Progress({ value }: { value: Animated.Value }) {
   const [width, setWidth] = useState(0);
   const translateX = value.interpolate({

@@ -6,7 +6,7 @@ import { REASONS } from './Message';
 import { Text } from './Text';
 import type { Reading } from './useLoad';
 
-/** Beside what is shown and may be old, or not all there is. Nothing when all is well. */
+/** Says that what is shown may be old or incomplete. Empty if there is no problem. */
 export const Notice = ({ problem, onRetry }: Reading) =>
   problem && (
     <View role="alert" style={styles.notice}>

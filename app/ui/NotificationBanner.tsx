@@ -13,7 +13,7 @@ import { Touchable } from './Touchable';
 
 const STAYS = 8000;
 
-/** Shows what the school sends where the system does not. The app has one, above all pages. */
+/** Shows notifications where the system doesn't. It stands once in the app, above all pages. */
 export function NotificationBanner() {
   const shown = useSyncExternalStore(banner.subscribe, banner.current, banner.current);
   return shown && <Shown key={`${shown.title}\n${shown.body}`} notification={shown} />;
@@ -58,7 +58,7 @@ function Shown({ notification }: { notification: Notification }) {
 }
 
 const styles = StyleSheet.create({
-  // Beside the banner, the page can be used.
+  // The page beside the banner can still be used.
   place: { position: 'absolute', left: 12, right: 12, alignItems: 'center', pointerEvents: 'box-none' },
   banner: {
     flexDirection: 'row',

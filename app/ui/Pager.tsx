@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, PanResponder, Platform, StyleSheet, View } from 'react-native';
 
-/** How long a page takes to turn, in milliseconds. */
+/** Milliseconds that it takes to turn to another page. */
 export const TURN = 220;
 
 const FAR = 0.3;
@@ -9,17 +9,17 @@ const FAST = 0.5;
 
 interface Props<Item> {
   items: readonly Item[];
-  /** The place of the item that shows. */
+  /** The index of the visible item. */
   page: number;
-  /** Somebody swiped to another one. */
+  /** The person has swiped to this item. */
   onPage: (page: number) => void;
-  /** Nobody can swipe away from the page now. */
+  /** Swiping is not possible. */
   locked?: boolean;
   keyOf: (item: Item) => string;
   renderPage: (item: Item, page: number) => ReactNode;
 }
 
-/** One item at a time, as wide as there is room, with its neighbours a swipe away. */
+/** Shows one item at a time. A swipe leads to the next. */
 export function Pager<Item>({ items, page, onPage, locked = false, keyOf, renderPage }: Props<Item>) {
   const [width, setWidth] = useState(0);
   const [place] = useState(() => new Animated.Value(page));
@@ -36,7 +36,7 @@ export function Pager<Item>({ items, page, onPage, locked = false, keyOf, render
       else onPage(next);
     };
     return PanResponder.create({
-      // Up and down scrolls within the page.
+      // Moves up and down are left to the page, which scrolls.
       onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
         !locked && Math.abs(dx) > 12 && Math.abs(dx) > 2 * Math.abs(dy),
       onPanResponderMove: (_event, { dx }) => place.setValue(within(page - dx / width)),
@@ -65,14 +65,14 @@ export function Pager<Item>({ items, page, onPage, locked = false, keyOf, render
 const turnTo = (place: Animated.Value, page: number) =>
   Animated.timing(place, { toValue: page, duration: TURN, useNativeDriver: false }).start();
 
-/** A key that got into a neighbour would pull it into view, and press what nobody sees. */
+/** Otherwise the tab key could reach a button on a hidden item. */
 const reachable = (isReachable: boolean) => (view: View | null) => {
   if (view && Platform.OS === 'web') (view as unknown as HTMLElement).inert = !isReachable;
 };
 const letIn = reachable(true);
 const keepOut = reachable(false);
 
-/** Tells the browser to leave such swipes to the page. */
+/** The browser leaves these swipes to the app. */
 const sideways: object | false = Platform.OS === 'web' && { touchAction: 'pan-y' };
 
 const styles = StyleSheet.create({

@@ -10,20 +10,20 @@ import { Text } from './Text';
 
 interface Props {
   label: string;
-  /** What was picked. */
+  /** The name of what was picked. */
   value?: Maybe<string>;
-  /** In its place, while there is nothing. */
+  /** Shown as long as nothing is picked. */
   placeholder?: string;
-  /** Marks the row as wrong. */
+  /** Marks the row as wrong. As a text, it also says why. */
   error?: string | boolean;
-  /** May stay empty in a form that is sent. */
+  /** The form can be sent without it. */
   optional?: boolean;
-  /** Where the row leads. */
+  /** Hints at what the row opens. */
   icon?: IconName;
   onPress: () => unknown;
 }
 
-/** A row of a form that shows what was picked, and opens the picker. */
+/** A row of a form that shows what was picked and opens the picker. */
 export function PickedField({
   label,
   value,
@@ -54,7 +54,7 @@ export function PickedField({
 }
 
 const styles = StyleSheet.create({
-  // As high as an `Input`, with which it stands in a form.
+  // As high as an `Input`.
   row: {
     minHeight: 50,
     paddingVertical: 8,

@@ -8,7 +8,7 @@ interface Props {
   onPress?: () => unknown;
 }
 
-/** A word in a row of words, such as a synonym. */
+/** One of several words in a row, such as a synonym. */
 export const Pill = ({ text, onPress }: Props) => {
   const word = <Text kind="strong">{text}</Text>;
   if (!onPress) return <View style={styles.pill}>{word}</View>;

@@ -9,11 +9,11 @@ export interface Place {
   readonly longitude: number;
 }
 
-/** Half of what the map shows, in degrees: as much as the last streets on the way to school. */
+/** Half of the map's height and width in degrees, which covers the last streets on the way to school. */
 const HIGH = 0.015 / 2;
 const WIDE = 0.0121 / 2;
 
-/** The address of the map's page, with the place where it belongs. */
+/** The address of the map, with this place filled in. */
 function pageOf({ latitude, longitude }: Place) {
   const values: Readonly<Record<string, number>> = {
     latitude,
@@ -26,7 +26,7 @@ function pageOf({ latitude, longitude }: Place) {
   return settings.map.replace(/{(\w+)}/g, (name: string, key: string) => String(values[key] ?? name));
 }
 
-/** A place with its surroundings. It is as large as its style says. */
+/** A map of a place and its surroundings. Its size comes from `style`. */
 export const PlaceMap = ({ place, style }: { place: Place; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.map, style]}>
     <WebPage

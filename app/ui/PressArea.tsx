@@ -1,8 +1,8 @@
 import { Touchable, type TouchableProps } from './Touchable';
 
 /**
- * Opens something wherever it is touched, and may hold buttons of its own. One of them must do the same: for keyboards
- * and screen readers the area itself is not there.
+ * A large area that can be pressed and may contain buttons. One of these has to do the same, since the area itself does
+ * not exist for keyboards and screen readers.
  */
 export const PressArea = (props: Omit<TouchableProps, 'role'>) => (
   <Touchable role="none" accessible={false} tabIndex={-1} {...props} />

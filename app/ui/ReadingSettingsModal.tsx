@@ -9,7 +9,7 @@ interface Props extends ComponentProps<typeof ZoomRow>, ComponentProps<typeof Br
   modalRef: Ref<SheetHandle>;
 }
 
-/** The size and the light of a document that is read. Whoever shows it keeps both. */
+/** Settings for reading a document: zoom and brightness. The page keeps both. */
 export const ReadingSettingsModal = ({ modalRef, onzoomOut, onzoomIn, ...light }: Props) => (
   <BottomSheet modalRef={modalRef} height={200} label={strings('readingSettings')}>
     <ZoomRow onzoomOut={onzoomOut} onzoomIn={onzoomIn} />

@@ -19,11 +19,11 @@ interface Props extends Pick<
   html?: Maybe<string>;
   /** Keeps the line breaks within paragraphs. */
   breaks?: boolean;
-  /** Room between two paragraphs. */
+  /** Space between two paragraphs. */
   gap?: number;
 }
 
-/** Stored HTML as native text. What could run in a page is left out; links open outside the app. */
+/** Shows stored HTML without a browser. Scripts are ignored, and links open outside of the app. */
 export function RichText({ html, breaks, gap = 8, ...text }: Props) {
   const blocks = useMemo(() => richBlocks(html, breaks), [html, breaks]);
   return blocks.length ? <Blocks blocks={blocks} gap={gap} text={text} /> : null;
@@ -80,7 +80,7 @@ function Line({ runs, marker, heading, quoted, depth, align, text }: Paragraph &
   );
 }
 
-/** Small signs of their own stand right in every face: m³ and H₂O. */
+/** Unicode has small versions of these signs, which look right in every font: m³ and H₂O. */
 const SIGNS = { plain: '0123456789+-=()n', sup: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁼⁽⁾ⁿ', sub: '₀₁₂₃₄₅₆₇₈₉₊₋₌₍₎ₙ' };
 
 function raise(text: string, to: 'sub' | 'sup') {
@@ -98,7 +98,7 @@ const lookOf = (look: Look, text: string): StyleProp<TextStyle> => [
   look.link ? styles.link : look.color && { color: look.color },
 ];
 
-/** A piece of a line, within a `Text`. */
+/** A piece of a line. It has to be within a `Text`. */
 export function RunText({ text, look }: Run) {
   const { link, raised } = look;
   const signs = raised && raise(text, raised);

@@ -1,2 +1,2 @@
-/** Keeps its content clear of the window's unsafe edges: of all four, or of its `edges`. */
+/** Keeps its content away from notches and rounded corners, at all four edges or only at `edges`. */
 export { SafeAreaView as SafeAreaContainer } from 'react-native-safe-area-context';

@@ -8,17 +8,17 @@ const sets = {
   safe: ['top', 'right', 'bottom', 'left'],
 } as const satisfies Record<string, readonly Edge[]>;
 
-/** As `onLayout`, for content that may still grow: the view then keeps no height. */
+/** Pass this as `onLayout` for content that may still grow. Otherwise the view keeps its first height. */
 export const mayGrow = () => {};
 
 interface Props extends ViewProps {
-  /** The edges that it keeps clear of: a set by its name, or a list. Usually left and right. */
+  /** The edges at which room is left: a list, or the name of a set. The default is left and right. */
   edges?: keyof typeof sets | readonly Edge[];
-  /** Whether the room is added to its margins or, as usual, to its paddings. */
+  /** Whether the room is added to the margin or the padding. */
   mode?: 'margin' | 'padding';
 }
 
-/** How a style names an edge, and the edge together with the one across. */
+/** How styles name each edge, alone and together with the opposite one. */
 const words = {
   top: ['Top', 'Vertical'],
   right: ['Right', 'Horizontal'],
@@ -26,7 +26,7 @@ const words = {
   left: ['Left', 'Horizontal'],
 } as const;
 
-/** Keeps its content clear of the window's unsafe edges, and the height that it was first laid out with. */
+/** Keeps its content away from notches and rounded corners, and stays as high as it was at first. */
 export function SafeEdgesView({ edges = ['left', 'right'], mode = 'padding', style, ...rest }: Props) {
   const insets = useSafeAreaInsets();
   const [height, setHeight] = useState(0);

@@ -15,16 +15,16 @@ import { Touchable } from './Touchable';
 
 interface Props {
   language?: Language;
-  /** Leaves out who has accredited the school. */
+  /** Leaves out the organisations that have accredited the school. */
   hideKnownBy?: boolean;
-  /** With it there is a link to the school's contacts. */
+  /** Adds a link to the school's contacts. */
   onContact?: () => unknown;
   showPoweredBy?: boolean;
-  /** For all of it, where it stands on a colour. */
+  /** A colour for texts and pictures on a coloured background. */
   color?: string;
 }
 
-/** Ends the first pages: who stands behind the school and the app. */
+/** The end of the first pages, with the school's partners and the maker of the app. */
 export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPoweredBy, color }: Props) => (
   <View style={styles.footer}>
     {!hideKnownBy && <Accreditation language={language} color={color} />}

@@ -7,14 +7,14 @@ import type { AudioPlayerProps } from './AudioPlayer';
 import { Text } from './Text';
 
 interface Props extends AudioPlayerProps {
-  /** Without the jumps of three seconds. */
+  /** Leaves out the buttons that jump by three seconds. */
   noSeekButton?: boolean;
 }
 
-/** The bar of a sound to learn from, which one hears again and again. */
+/** A player for sounds that people listen to again and again, with buttons to jump. */
 export const SeekAudioPlayer = (props: Props) => <LoadedBar key={`${props.filename} ${props.url}`} {...props} />;
 
-/** Up to an hour: books and exercises have no longer ones. */
+/** Leaves out the hours: sounds of books and exercises are shorter than that. */
 const minutes = (seconds: number) => playingTime(seconds).slice(-5);
 
 function LoadedBar({ noSeekButton, ...props }: Props) {

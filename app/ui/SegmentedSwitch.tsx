@@ -10,7 +10,7 @@ interface Props<Value> {
   onChange: (value: Value) => unknown;
 }
 
-/** One of a few ways to look at the same thing. */
+/** Chooses one of a few views of the same data. */
 export const SegmentedSwitch = <Value extends string | number>({ options, selected, onChange }: Props<Value>) => (
   <View role="radiogroup" style={styles.switch}>
     {options.map(({ label, value }) => {

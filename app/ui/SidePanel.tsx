@@ -7,12 +7,12 @@ import { useModalFocus } from './useModalFocus';
 interface Props {
   open: boolean;
   onClose: () => void;
-  /** What screen readers call it. */
+  /** Its name for screen readers. */
   label: string;
   children: ReactNode;
 }
 
-/** Comes in from the left over the whole page. Back and Escape send it away. */
+/** A panel that comes in from the left, over the whole page. Back and Escape close it. */
 export function SidePanel({ open, onClose, label, children }: Props) {
   const [shown, setShown] = useState(open);
   const [place] = useState(() => new Animated.Value(open ? 0 : 1));

@@ -5,20 +5,20 @@ import { ACCENT } from './accent';
 interface Props {
   value: number;
   maximum: number;
-  /** What it sets, for screen readers. */
+  /** Says what the slider sets, for screen readers. */
   label: string;
-  /** The value in words. */
+  /** The value in words, for screen readers. */
   text: string;
-  /** How far a key or a screen reader moves it. */
+  /** The change by one key press, or by a gesture of a screen reader. */
   step: number;
   disabled?: boolean;
-  /** Of the part behind the value. */
+  /** The colour of the part beyond the value. */
   trackColor?: string;
   thumbColor?: string;
   onStart?: () => void;
-  /** While it moves. */
+  /** Called while the slider moves. */
   onMove?: (value: number) => void;
-  /** The finger is lifted. */
+  /** Called when the finger is lifted. */
   onEnd?: (value: number) => void;
 }
 
@@ -93,7 +93,7 @@ export function Slider({ value, maximum, label, text, step, disabled, onStart, o
   );
 }
 
-/** The page still scrolls when a finger on the slider moves up or down. */
+/** A finger that moves up or down still scrolls the page. */
 const sideways: object | false = Platform.OS === 'web' && { touchAction: 'pan-y', cursor: 'pointer' };
 
 const styles = StyleSheet.create({

@@ -14,12 +14,12 @@ export interface SnackbarHandle {
 const STAY = 2500;
 
 interface Props {
-  /** Of a button that closes it at once. */
+  /** The text of a button that closes it. */
   action?: string;
   ref: Ref<SnackbarHandle>;
 }
 
-/** Tells for a moment that something went well. */
+/** Shows for a moment that something worked. */
 export function Snackbar({ action, ref }: Props) {
   const bottom = useBottomRoom();
   const [text, setText] = useState('');
@@ -36,7 +36,7 @@ export function Snackbar({ action, ref }: Props) {
     };
   }, [text, opacity]);
   return (
-    // Screen readers only tell what comes into a place that they know.
+    // This view is always there, since screen readers only read out changes in a place that they know.
     <Animated.View
       role="status"
       style={[styles.bar, action ? styles.withAction : null, { opacity, bottom: bottom + 90 }]}

@@ -17,28 +17,28 @@ import { ignoreWhenHidden } from './ignoreWhenHidden';
 const PAUSE = 5000;
 
 interface Props {
-  /** How many things stand side by side, and how far it is from one to the next. */
+  /** The number of items, and the distance from one to the next. */
   places: number;
   step: number;
-  /** The first one that is seen. */
+  /** The index of the item that is shown first. */
   start?: number;
-  /** Room at both ends. */
+  /** Space at both ends. */
   inset: number;
-  /** Moves on by itself, unless somebody holds it. */
+  /** Moves on by itself as long as the person does not use the row. */
   plays?: boolean;
-  /** Draws them, or those near the place that is seen. */
+  /** Draws an item. It is called for those that are near the visible one. */
   children: (place: number) => ReactNode;
-  /** Hears which one is seen. */
+  /** Gets the index of the visible item. */
   onPlace?: (place: number) => void;
   ref?: Ref<SnapRowHandle>;
 }
 
 export interface SnapRowHandle {
-  /** Goes on by so many places. */
+  /** Moves on by so many items. */
   move(by: number): void;
 }
 
-/** A row that stops at each of its places. It moves by finger and by wheel, and for mouse and keys by two buttons. */
+/** A row that always stops at an item. It moves by finger and wheel, and has two buttons for mouse and keys. */
 export function SnapRow({ places, step, start = 0, inset, plays = false, children, onPlace, ref }: Props) {
   const scroller = useRef<ScrollView>(null);
   const [place, setPlace] = useState(start);
@@ -56,12 +56,12 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
   const tellPlace = useEffectEvent(() => onPlace?.(place));
   useEffect(() => tellPlace(), [place]);
 
-  // Phones start there by themselves.
+  // Only for browsers: phones start at this item by themselves.
   useLayoutEffect(() => scroller.current?.scrollTo({ x: start * step, animated: false }), [start, step]);
 
   const moveOn = useEffectEvent(() => move(1));
   const isLeftAlone = plays && !isTouched && !isHeld;
-  // Each place gets its whole time, however it came into view.
+  // Each item is shown for the full time, even if the person moved to it.
   useEffect(() => {
     if (!isLeftAlone) return;
     const timer = setInterval(() => moveOn(), PAUSE);
@@ -99,7 +99,7 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
   );
 }
 
-/** Whether the focus goes on to something else in the row. Only browsers say where to. */
+/** Whether the focus moves to something else within the row. Only browsers tell. */
 function staysWithin({ currentTarget, nativeEvent }: BlurEvent) {
   const row = currentTarget as unknown as Partial<Node>;
   const next = 'relatedTarget' in nativeEvent && (nativeEvent.relatedTarget as Node | null);

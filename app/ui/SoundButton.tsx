@@ -4,14 +4,14 @@ import { useWhenCovered } from './navigation';
 import { VoiceButton } from './VoiceButton';
 
 interface Props {
-  /** Where the recording is. Without one, a press plays nothing. */
+  /** The address of the recording. Without one, a press does nothing. */
   url: string;
-  /** The name under which it is kept on this device. */
+  /** The name under which the recording is stored on this device. */
   filename: string;
-  /** The edge of its picture. */
+  /** Width and height of the picture. */
   size: number;
   disabled?: boolean;
-  /** Hears whether the recording came to its end. */
+  /** Gets `false` if the recording did not play to its end. */
   finishedPlaying?: (success: boolean) => void;
 }
 

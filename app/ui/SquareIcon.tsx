@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react';
 import { Picture } from './Picture';
 
 interface Props {
-  /** The edge of the square. */
+  /** Width and height. */
   size: number;
   source: ComponentProps<typeof Picture>['source'];
-  /** Room on all four sides. */
+  /** Space on all four sides. */
   space?: number;
 }
 

@@ -5,12 +5,15 @@ import { useColumn } from './column';
 
 interface Props {
   gap?: number;
-  /** How far its place is from the column's edge. */
+  /** The distance of its parent from the edge of the column. */
   inset?: number;
   children: ReactNode;
 }
 
-/** A row of cards or tiles in a page's column. When it is longer, it goes on to the window's edges. */
+/**
+ * A row of cards or tiles. If it does not fit into the page's column, it scrolls and reaches to the edges of the
+ * window.
+ */
 export function Strip({ gap = 12, inset = THEME.BODY_HORIZONTAL, children }: Props) {
   const room = useColumn().side + inset;
   return (
@@ -28,6 +31,6 @@ export function Strip({ gap = 12, inset = THEME.BODY_HORIZONTAL, children }: Pro
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
-  // Otherwise the window's edge of the strip would cut the shadows.
+  // Otherwise the shadows would be cut off.
   cards: { paddingVertical: 4 },
 });

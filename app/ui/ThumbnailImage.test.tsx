@@ -4,7 +4,7 @@ import { cloud } from '@/platform/cloud';
 import { Picture } from './Picture';
 import { ThumbnailImage } from './ThumbnailImage';
 
-/** What was fetched: a picture is, when it first shows and when its address changes. */
+/** The pictures that were loaded: at first and after each change of the address. */
 const mockLoads: unknown[] = [];
 jest.mock('./Picture', () => {
   const { useEffect } = jest.requireActual<typeof import('react')>('react');

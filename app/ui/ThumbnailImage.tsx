@@ -6,9 +6,9 @@ import { Picture, type PictureProps } from './Picture';
 
 interface Props extends Omit<PictureProps, 'source' | 'size'> {
   source: PictureSource;
-  /** The edge of the small copy in pixels. Without it, the picture itself is drawn. */
+  /** Width and height of the small copy in pixels. Without it, the original is shown. */
   size?: number | string;
-  /** Takes the small copy even where the picture itself is on the device. */
+  /** Uses the small copy even if the original is on the device. */
   isForceResize?: boolean;
 }
 
@@ -18,7 +18,7 @@ const isOnDevice = (address: string) =>
     () => false,
   );
 
-/** A stored picture, drawn from its small copy where there is one. It stays as it is while its properties say the same. */
+/** Shows a stored picture by its small copy, if there is one. It is only drawn again if its properties have changed. */
 export const ThumbnailImage = memo(
   (props: Props) => <Attempts key={JSON.stringify([props.source, props.size, props.isForceResize])} {...props} />,
   memoIsEquivalent,
@@ -42,7 +42,7 @@ function Attempts({ source, size, isForceResize, onError, ...rest }: Props) {
 
   return (
     <Picture
-      // The cloud may name the same address once more, which is then to be loaded again.
+      // The new key loads the picture again, even if the cloud gives the same address.
       key={number}
       source={!drawn || isShipped(drawn) ? drawn : drawn.uri}
       onError={() => void tryNext()}

@@ -17,10 +17,10 @@ export interface TouchState {
 }
 
 export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onPress' | 'style'> {
-  /** Room on all sides where a press counts too, for what is drawn smaller than a finger. */
+  /** Enlarges the area that can be pressed, for things that are smaller than a finger. */
   hitSlop?: number;
   children?: ReactNode | ((state: TouchState) => ReactNode);
-  /** While a promise that it gives is pending, further presses do nothing. */
+  /** If it returns a promise, further presses are ignored until that is settled. */
   onPress?: () => unknown;
   busy?: boolean;
   ref?: Ref<View>;
@@ -29,13 +29,15 @@ export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSl
 
 const isPending = (answer: unknown) => typeof answer === 'object' && answer !== null && 'then' in answer;
 
-/** Browsers tell nobody that a button is selected, but that it is pressed. */
+/** `aria-selected` has no meaning on buttons in browsers, so `aria-pressed` is used there. */
 const pressedIf = (selected: boolean | undefined): object | false =>
   Platform.OS === 'web' && selected !== undefined && { 'aria-pressed': selected };
 
 const choices: readonly unknown[] = ['radio', 'checkbox', 'switch'];
 
-/** Whatever can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`. */
+/**
+ * Anything that can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`.
+ */
 export function Touchable({ children, onPress, busy = false, disabled, hitSlop = 0, style, ...rest }: TouchableProps) {
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
@@ -54,14 +56,14 @@ export function Touchable({ children, onPress, busy = false, disabled, hitSlop =
     }
   }
 
-  // In a browser the space bar only presses buttons.
+  // In a browser the space bar only presses real buttons.
   function chooseBySpace(event: KeyboardEvent) {
     if (disabled || event.key !== ' ') return;
     event.preventDefault();
     void press();
   }
 
-  // Only browsers know a pointer that hovers.
+  // Only browsers have `hovered`.
   const stateOf = (now: { pressed: boolean; hovered?: boolean }): TouchState => ({
     pressed: now.pressed,
     hovered: Boolean(now.hovered) && !disabled,
@@ -100,9 +102,9 @@ const smooth: object | false = Platform.OS === 'web' && {
 };
 
 const styles = StyleSheet.create({
-  // The browser draws the outline, and only for who gets here by keyboard.
+  // The browser draws this outline, but only after the tab key was used.
   touchable: { outlineColor: ACCENT, outlineOffset: 2 },
   pressed: { opacity: 0.85 },
-  // Browsers have no such room of their own.
+  // Browsers ignore `hitSlop`, so a view does it there.
   room: { position: 'absolute' },
 });

@@ -10,20 +10,20 @@ import { Picture } from './Picture';
 import { Touchable } from './Touchable';
 
 interface Props {
-  /** Its id on the video site. */
+  /** The id of the film on the video site. */
   videoId: string;
-  /** Begins with the player. */
+  /** Starts the film at once. */
   play?: boolean;
-  /** Only shows the picture, such as in a row that is a button itself. */
+  /** Only shows the picture, for example within a row that is a button itself. */
   disabled?: boolean;
   hideIcon?: boolean;
-  /** Hears what the player does, such as `playing` or `paused`. */
+  /** Gets the state of the player, such as `playing` or `paused`. */
   onChangeState?: (state: string) => void;
-  /** Of the picture and of the player that takes its place. */
+  /** Applies to the picture and to the player. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** A film of the video site: its picture until somebody presses it. */
+/** A film of the video site. It shows a picture until it is pressed. */
 export function VideoThumbnailPlayer({ videoId, play = false, disabled, hideIcon, onChangeState, style }: Props) {
   const [isPlaying, setPlaying] = useState(play);
   const player = useRef<HostedVideoHandle>(null);

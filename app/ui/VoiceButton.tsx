@@ -8,16 +8,16 @@ import { Touchable } from './Touchable';
 interface Props {
   onPlaying?: () => unknown;
   disabled?: boolean;
-  /** The edge of its picture. */
+  /** Width and height of the picture. */
   size: number;
-  /** Room around the picture. */
+  /** Space around the picture. */
   space?: number;
-  /** As small as its picture with that room. */
+  /** Makes the button no larger than the picture and its space. */
   isSmall?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Plays the sound of an exercise. */
+/** The button that plays the sound of an exercise. */
 export const VoiceButton = ({ onPlaying, disabled, size, space = 5, isSmall, style }: Props) => (
   <Touchable
     aria-label={strings('listen')}

@@ -9,7 +9,7 @@ interface Props extends Pick<TouchableProps, 'aria-selected' | 'disabled' | 'onP
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A word to be chosen from several. One that can't be chosen looks the same. */
+/** One of several words to choose from. It looks the same if it can't be chosen. */
 export const WordBankChip = ({ text, viewStyle, textStyle, ...rest }: Props) => (
   <Touchable style={({ hovered }) => [styles.chip, hovered && styles.hovered, viewStyle]} {...rest}>
     <Text style={textStyle}>{text}</Text>

@@ -4,7 +4,7 @@ const channels = (colour: string) => [1, 3, 5].map((at) => parseInt(colour.slice
 const hex = (values: readonly number[]) =>
   `#${values.map((value) => Math.round(value).toString(16).padStart(2, '0')).join('')}`;
 
-/** How well white can be told from a colour: 1 not at all, 21 as from black. The formula is that of the WCAG. */
+/** The contrast of white on a colour, as defined by the WCAG: from 1 for white to 21 for black. */
 function contrastWithWhite(values: readonly number[]) {
   const [red = 0, green = 0, blue = 0] = values.map((value) => {
     const part = value / 255;
@@ -13,30 +13,33 @@ function contrastWithWhite(values: readonly number[]) {
   return 1.05 / (0.2126 * red + 0.7152 * green + 0.0722 * blue + 0.05);
 }
 
-/** The colour itself, or as much of a darker one as white texts on it need. It grows deeper, not greyer. */
+/** Darkens a colour until white texts on it have this contrast. */
 export function behindWhite(colour: string, contrast: number) {
   let values: readonly number[] = channels(colour);
   while (contrastWithWhite(values) < contrast) values = values.map((value) => 254 * (value / 255) ** 1.03);
   return hex(values);
 }
 
-/** The school's colour for texts and buttons, also on its own tint: several schools have one too light to read. */
+/**
+ * The school's colour for texts and buttons. It is darkened, since the original is too light to read at several
+ * schools.
+ */
 export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 5.9);
-/** A breath of it, behind what is chosen or offered. */
+/** A very light version, behind selected things. */
 export const ACCENT_TINT = `${ACCENT}1c`;
 
-/** A gradient of the school's as white texts on it need it: 3.1 for titles, 4.5 for texts of every size. */
+/** Darkens the colours of a gradient for white texts. Titles need a contrast of 3.1, other texts 4.5. */
 export function deepen(colours: readonly string[], contrast: number) {
   const [first = ACCENT, second = first, ...others] = colours.map((colour) => behindWhite(colour, contrast));
   return [first, second, ...others] as const;
 }
 
-/** Behind white titles. */
+/** For backgrounds of white titles. */
 export const BANNER = deepen(THEME.KESTA_GRADIENT_2, 3.1);
-/** Behind white texts of every size. */
+/** For backgrounds of white texts of every size. */
 export const DEEP_BANNER = deepen(THEME.KESTA_GRADIENT_2, 4.5);
 
-/** A right answer, behind white words. */
+/** For the background of a right answer with a white text. */
 export const RIGHT = behindWhite(THEME.COLOR_CORRECT, 3.1);
-/** The same as words on white, of every size. */
+/** For a text on white that marks a right answer. */
 export const RIGHT_WORDS = behindWhite(THEME.COLOR_CORRECT, 4.5);

@@ -1,6 +1,8 @@
 import { Platform, type TextStyle } from 'react-native';
 
-/** The weights by which an iPhone finds a face within its family. They are these fonts' own, not the usual ones. */
+/**
+ * The weights by which iPhones find a font within its family. They belong to these files and are not the usual ones.
+ */
 const weights = {
   SFProText: { Light: '200', Regular: '300', Medium: '400', Semibold: '500', Bold: '600', Heavy: '700' },
   GoogleSans: { Normal: '400', SemiBold: '600', Bold: '700' },
@@ -11,7 +13,7 @@ const weights = {
 
 export type FontStyle = Readonly<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
 
-/** Elsewhere each weight is a file of its own, known by its name. */
+/** On Android and in browsers, each weight is a font with its own name. */
 export function fontStyle(face: keyof typeof weights, weight: string, iosFamily: string, os = Platform.OS): FontStyle {
   const table: Readonly<Record<string, TextStyle['fontWeight']>> = weights[face];
   if (os !== 'ios') return { fontFamily: weight in table ? `${face}-${weight}` : face };

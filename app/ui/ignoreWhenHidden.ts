@@ -3,8 +3,8 @@ import type { ScrollViewProps } from 'react-native';
 type OnScroll = NonNullable<ScrollViewProps['onScroll']>;
 
 /**
- * A browser measures nothing on a page that another one covers. What was still scrolling there would take it that it
- * stands at its start, and draw only that after the way back.
+ * Browsers report a size of 0 for a list on a covered page. If the list is still scrolling, it would take this for its
+ * start, and show only the first rows when the page returns.
  */
 export const ignoreWhenHidden =
   (onScroll?: OnScroll): OnScroll =>

@@ -51,7 +51,7 @@ describe('a text', () => {
     );
     expect(styleOf('សាលារៀន')).toMatchObject({ fontFamily: 'Battambang-Regular', lineHeight: 26 });
     expect(styleOf('School')).toMatchObject({ fontFamily: 'SFProText-Medium', lineHeight: 21 });
-    // A Khmer word in it leaves an English text as it looks beside others.
+    // An English text with a Khmer word keeps the font of other English texts.
     expect(styleOf('Homework · លំហាត់')).toMatchObject({ fontFamily: 'SFProText-Medium', lineHeight: 26 });
   });
 

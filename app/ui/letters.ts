@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import type { Language } from '@/foundation/translator';
 
-/** Which faces a text needs. English with a few Khmer words in it is `mixed`: it looks English, in higher lines. */
+/**
+ * The letters of a text, which decide on its font. `mixed` is English with a few Khmer words: it has the English font,
+ * but higher lines.
+ */
 export type Letters = 'latin' | 'khmer' | 'mixed';
 
 const holds = (content: ReactNode, letters: RegExp): boolean =>
@@ -9,7 +12,7 @@ const holds = (content: ReactNode, letters: RegExp): boolean =>
     ? letters.test(content)
     : Array.isArray(content) && content.some((part: ReactNode) => holds(part, letters));
 
-/** Stored texts may be Khmer where the app speaks English. */
+/** Stored texts may be Khmer even when the app is set to English. */
 export function lettersOf(language: Language, content: ReactNode): Letters {
   if (language === 'kh') return 'khmer';
   if (!holds(content, /[\u1780-\u17ff]/)) return 'latin';

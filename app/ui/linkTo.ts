@@ -1,6 +1,6 @@
 import { openLink } from '@/platform/links';
 
-/** Makes a text a link that opens outside the app, in a browser also by its keys. */
+/** Makes a text a link that opens outside of the app. In browsers it works with keys too. */
 export function linkTo(address: string) {
   const open = () => void openLink(address);
   const keys: object = { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && open() };

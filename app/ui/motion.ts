@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
 /**
- * Lets the system move things by itself, also while the app is busy. A browser cannot. There, lists would draw no further
- * rows until a movement ends that counts as an interaction, such as that of a placeholder.
+ * Options for animations. Phones run these natively, so that they go on while the app is busy; browsers can't. As
+ * interactions, endless ones such as those of placeholders would stop lists from drawing more rows.
  */
 export const driver = { useNativeDriver: Platform.OS !== 'web', isInteraction: false };

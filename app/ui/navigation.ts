@@ -13,17 +13,17 @@ export const navigationRef = createNavigationContainerRef<Routes>();
 
 const whenReady = (act: () => void) => (navigationRef.isReady() ? act() : undefined);
 
-/** By this a page that holds people knows what may end it. */
+/** Marks an action that may close a held page: see `useHeldPage`. */
 const END = { isEnd: true };
 
-/** Those that every school has. */
+/** The tabs that every school has. */
 const mainTabs: readonly string[] = ['HOME_TAB', 'CLASSROOM_TAB', 'MORE_TAB'] satisfies MainTab[];
 
-/** For what outlives the screen that began it: a message that is touched later, a profile that is being watched. */
+/** For code that goes on after its page has closed, for example when a message is touched later. */
 export const rootNavigation: Navigation = {
   navigate: (...to) =>
     whenReady(() => {
-      // The tabs may be just about to open, and know none of their own yet.
+      // The main tabs may not be open yet, so this goes through their parent.
       if (mainTabs.includes(to[0])) navigationRef.dispatch(CommonActions.navigate('MAIN_TAB', { screen: to[0] }));
       else navigationRef.navigate(...to);
     }),
@@ -37,7 +37,7 @@ export const rootNavigation: Navigation = {
       const below = first < 0 ? state.routes : state.routes.slice(0, first);
       const routes = [...below, { name, params }];
       const action = CommonActions.reset({ ...state, index: below.length, routes });
-      // Where a tab is open, its tabs would be taken for the pages.
+      // Without a target, an open tab navigator would take the pages for its own.
       navigationRef.dispatch({ ...action, target: state.key, ...END });
     }),
   reset: (state) => whenReady(() => navigationRef.reset(state)),
@@ -45,7 +45,7 @@ export const rootNavigation: Navigation = {
   canGoBack: () => navigationRef.isReady() && navigationRef.canGoBack(),
 };
 
-/** The way from this screen to the others. One that stands in tabs opens what lies over them all the same. */
+/** The navigation of a screen. From within a tab, it also opens pages that lie above the tabs. */
 export function useAppNavigation(): Navigation {
   const navigation = useNavigation<NavigationProp<Routes>>();
   return useMemo(
@@ -55,7 +55,7 @@ export function useAppNavigation(): Navigation {
       replace: (...[name, params]) => navigation.dispatch(StackActions.replace(name, params)),
       replaceFrom: rootNavigation.replaceFrom,
       reset: (state) => navigation.reset(state),
-      // What ends after this page was left or covered must not close the one that is open then.
+      // A late call must not close another page that is open by now.
       goBack: () => void (navigation.isFocused() && navigation.goBack()),
       canGoBack: () => navigation.canGoBack(),
     }),
@@ -63,21 +63,21 @@ export function useAppNavigation(): Navigation {
   );
 }
 
-/** Acts when another page covers this one, which stays as it is below. */
+/** Calls `act` when another page covers this one. */
 export function useWhenCovered(act: () => void) {
   const navigation = useContext(NavigationContext);
   const cover = useEffectEvent(act);
   useEffect(() => navigation?.addListener('blur', () => cover()), [navigation]);
 }
 
-/** Acts when the pages above this one have closed, and perhaps once when it opens. */
+/** Calls `act` when the pages above this one have closed. It may also be called once when the page opens. */
 export function useWhenUncovered(act: () => void) {
   const navigation = useContext(NavigationContext);
   const uncover = useEffectEvent(act);
   useEffect(() => navigation?.addListener('focus', () => uncover()), [navigation]);
 }
 
-/** Whether another page covers this one now. */
+/** Whether another page covers this one. */
 export function useIsCovered(): boolean {
   const navigation = useContext(NavigationContext);
   const [isCovered, setCovered] = useState(false);
@@ -92,8 +92,8 @@ export function useIsCovered(): boolean {
 }
 
 /**
- * For a page that must not be left by accident, such as an exam: neither the back button, also a browser's, nor anything
- * that opens by itself takes it away. Only `replaceFrom` does.
+ * For a page that must not be left by accident, such as an exam. Neither the back button of phones and browsers nor a
+ * page that opens by itself can close it, but only `replaceFrom`.
  */
 export function useHeldPage(isHeld = true) {
   const navigation = useContext(NavigationContext);

@@ -6,13 +6,10 @@ import { alert } from '@/platform/alerts';
 import { sharing } from '@/platform/sharing';
 import { shareToFiles } from './share';
 
-/** Stored addresses come from other people. One that begins like this could run code in the app's page. */
+/** Stored addresses come from other people. One with any other scheme could run code in the app's page. */
 const isRefused = (address: string) => /^[\s\p{C}]*(?!https?:|file:)[a-z][a-z\d+.-]*:/iu.test(address);
 
-/**
- * Where a stored file lies on this device. A remote one is kept from the first time on, under a name of its own. There is
- * no path when it can't be had.
- */
+/** The path of a file on this device. A remote one is downloaded and kept under `keptAs`. Null if that fails. */
 export async function findFile(address: Maybe<string>, keptAs: string): Promise<string | null> {
   if (!address || isRefused(address)) return null;
   return (await validateFilePath(address, keptAs).catch((error) => logFailure('file', error))) || null;
@@ -20,14 +17,14 @@ export async function findFile(address: Maybe<string>, keptAs: string): Promise<
 
 export const tellNoFile = () => alert(strings('fileUnavailable'), strings('checkConnection'));
 
-/** The same, and the person is told when there is no path. */
+/** Like `findFile`, but tells the person if it fails. */
 export async function fetchFile(address: Maybe<string>, keptAs: string): Promise<string | null> {
   const path = await findFile(address, keptAs);
   if (!path) tellNoFile();
   return path;
 }
 
-/** Shows a file of this device in another app, or else offers it to all of them. */
+/** Opens a file of this device in another app. If none can show it, the person can share it. */
 export async function openLocalFile(path: string, name: string): Promise<void> {
   const isOpen = await sharing.openFile(path, name).catch((error) => logFailure('open file', error));
   if (!isOpen) await shareToFiles(path, name);

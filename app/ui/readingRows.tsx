@@ -9,11 +9,11 @@ import { Touchable } from './Touchable';
 interface BrightnessProps {
   /** From 0 to 1. */
   brightness: number;
-  /** Hears each value while the slider moves. */
+  /** Called while the slider moves. */
   onChangeBrightness: (value: number) => void;
 }
 
-/** How bright the window is while one reads. */
+/** Sets the brightness of the window while the person reads. */
 export const BrightnessRow = ({ brightness, onChangeBrightness }: BrightnessProps) => (
   <View style={styles.brightness}>
     <Icon name="moon" size={20} />
@@ -36,7 +36,7 @@ interface ZoomProps {
   onzoomIn: () => void;
 }
 
-/** Makes what is read smaller or larger. */
+/** Makes the document smaller or larger. */
 export const ZoomRow = ({ onzoomOut, onzoomIn }: ZoomProps) => (
   <View style={styles.zoom}>
     <Touchable aria-label={strings('smallerText')} onPress={onzoomOut} style={styles.half}>

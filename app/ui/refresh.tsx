@@ -9,13 +9,13 @@ export interface Refreshable {
   readonly onRefresh?: () => unknown;
 }
 
-/** On a phone one pulls the content down. */
+/** On phones, people pull the content down. */
 export const pullToRefresh = ({ refreshing = false, onRefresh }: Refreshable) =>
   onRefresh && Platform.OS !== 'web' ? (
     <RefreshControl refreshing={refreshing} onRefresh={() => void onRefresh()} tintColor={ACCENT} colors={[ACCENT]} />
   ) : undefined;
 
-/** A browser knows no such pull, so it has a button above the content. */
+/** Browsers have no such gesture, so they get a button above the content. */
 export const RefreshButton = ({ refreshing, onRefresh }: Refreshable) =>
   onRefresh && Platform.OS === 'web' ? (
     <View style={styles.line}>

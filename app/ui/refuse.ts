@@ -7,10 +7,10 @@ interface Field {
   readonly focus: () => void;
 }
 
-/** Those that are drawn, from the top to the bottom of each page. */
+/** The fields that are drawn now, on each page from top to bottom. */
 const fields = new Set<Field>();
 
-/** Tells `refuse` of a field. One on a page that another page covers is left alone. */
+/** Registers a field for `refuse`. It is ignored while another page covers its own. */
 export function useRefusable(isEmpty: boolean, focus: () => void) {
   const navigation = useContext(NavigationContext);
   const asksFor = useEffectEvent(() => isEmpty && (navigation?.isFocused() ?? true));
@@ -22,12 +22,12 @@ export function useRefusable(isEmpty: boolean, focus: () => void) {
   }, []);
 }
 
-/** Puts the cursor where the form that was sent lacks something. */
+/** Focuses the first field that has to be filled in. */
 export const goToFirstEmpty = () => [...fields].find((field) => field.isEmpty())?.focus();
 
-/** Says what is wrong with a form. Afterwards the cursor stands in its first empty field. */
+/** Says what is wrong with a form, and then focuses its first empty field. */
 export const refuse: ShowAlert = (...words) => {
-  // An alert gives the focus back to what had it.
+  // Before the alert, since that returns the focus to the field that had it.
   goToFirstEmpty();
   alert(...words);
 };

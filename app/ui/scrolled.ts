@@ -1,7 +1,10 @@
 import { createContext } from 'react';
 
-/** For a bar without an edge: whether the page below it has scrolled, and its texts would end in mid-letter. */
+/**
+ * Whether the page has scrolled. Then a bar above it needs an edge, or texts would seem to end in the middle of a
+ * letter.
+ */
 export const Scrolled = createContext(false);
 
-/** Whatever scrolls in a page says here how far it is from its start. */
+/** Everything that scrolls in a page calls this with its distance from the start. */
 export const TellScrolled = createContext<(distance: number) => void>(() => {});

@@ -5,11 +5,11 @@ import { sharing } from '@/platform/sharing';
 
 const unshared = (error: unknown) => logFailure('share', error);
 
-/** Offers a file of this device to other apps and folders. */
+/** Shares a file of this device with other apps, or saves it. */
 export const shareToFiles = (path: string, title: string): Promise<void> =>
   sharing.shareFile(path, title).catch(unshared);
 
-/** Offers a text to other apps. */
+/** Shares a text with other apps. */
 export const shareToMessage = (title: string, message: string): Promise<void> =>
   sharing.shareText(title, message).then((outcome) => {
     if (outcome === 'copied') alert(strings('textCopied'));

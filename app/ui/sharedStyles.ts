@@ -11,13 +11,15 @@ const shadow = (
 
 const buttonShadow = shadow('#CFCCDC', [0, 8], 5, 0.5, 3);
 
-/** The layouts that all screens share. A screen's own styles come after them in the list. */
+/** Layouts for all screens. In a list of styles, a screen's own come after them. */
 export const sharedStyles = StyleSheet.create({
   flx1: { flex: 1 },
   flx2: { flex: 2 },
   rows: { flexDirection: 'row', alignItems: 'center' },
   rowsWrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  /** In a row that wraps. Before enlarged words get too narrow to read, what stands beside them goes below. */
+  /**
+   * For texts in a row that wraps. If enlarged texts would get too narrow, what is beside them moves to the next line.
+   */
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 110 },
   column: { flexDirection: 'column', justifyContent: 'center' },
   center: { justifyContent: 'center', alignItems: 'center', marginBottom: THEME.BODY_HORIZONTAL_12 },
@@ -42,7 +44,7 @@ export const sharedStyles = StyleSheet.create({
     marginBottom: THEME.BODY_HORIZONTAL / 2,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
-  /** Room below the last row of a list. */
+  /** Space below the last row of a list. */
   fake: { height: 80 },
 
   card: {

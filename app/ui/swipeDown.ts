@@ -4,7 +4,9 @@ import { Animated, PanResponder } from 'react-native';
 const FAR = 90;
 const FAST = 0.6;
 
-/** For what a swipe down sends away: where one touches it, and the style by which it follows the finger. */
+/**
+ * Lets a swipe down close something. It gives handlers for the part to touch, and the style that follows the finger.
+ */
 export function useSwipeDown(onSwipe?: () => void) {
   const [down] = useState(() => new Animated.Value(0));
   const { panHandlers } = useMemo(() => {

@@ -1,4 +1,4 @@
-/** Where a view stands in a test. */
+/** The size of the window in tests of views. */
 export const phone = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 47, right: 0, bottom: 34, left: 0 },

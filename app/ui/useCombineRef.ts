@@ -5,7 +5,7 @@ function give<Handle>(value: Handle | null, to?: Ref<Handle>) {
   else if (to) to.current = value;
 }
 
-/** One handle for a component's own code and for the screens that gave it theirs. */
+/** Fills several refs with one handle, for a component that needs the ref of its caller itself. */
 export function useCombineRef<Handle>(...handles: readonly (Ref<Handle> | undefined)[]): RefObject<Handle | null> {
   const combined = useRef<Handle>(null);
   useEffect(() => handles.forEach((handle) => give(combined.current, handle)));

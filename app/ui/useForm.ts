@@ -2,17 +2,17 @@ import { useState } from 'react';
 
 type Texts<Values> = { [Name in keyof Values]: Values[Name] extends string ? Name : never }[keyof Values];
 
-/** What is wrong with a value, in words, or only that something is. */
+/** Which fields are wrong. A text also says why. */
 export type Errors<Values> = Readonly<Partial<Record<keyof Values, string | boolean>>>;
 
 export interface Form<Values> {
   readonly values: Readonly<Values>;
   readonly errors: Errors<Values>;
   readonly change: (changes: Partial<Values>) => void;
-  /** Replaces all marks. Typing leaves them as they are. */
+  /** Replaces all errors. Typing does not remove them. */
   readonly mark: (errors: Errors<Values>) => void;
   readonly unmark: (name: keyof Values) => void;
-  /** What the `Input` for a text takes. */
+  /** The properties for an `Input`. */
   readonly text: (name: Texts<Values>) => {
     readonly value: string;
     readonly error?: string | boolean;
@@ -20,7 +20,7 @@ export interface Form<Values> {
   };
 }
 
-/** What somebody fills in, and what was wrong with it when they sent it. */
+/** The values of a form, and the errors that were found when it was sent. */
 export function useForm<Values extends object>(first: Values | (() => Values)): Form<Values> {
   const [values, setValues] = useState(first);
   const [errors, mark] = useState({} as Errors<Values>);

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Whether the page still shows, for what goes on after a wait. */
+/** Tells after a wait whether the page is still there. */
 export function useIsMounted() {
   const isOpen = useRef(false);
   useEffect(() => {

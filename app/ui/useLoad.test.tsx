@@ -58,7 +58,7 @@ test('another list takes over, and what is there is refreshed in its place', asy
   const answers: (() => void)[] = [];
   const slow = () => new Promise<void>((resolve) => answers.push(resolve));
   const refresh = jest.fn(async () => {});
-  // Screens are memoized, since they observe stores.
+  // Memoized like the screens, which observe stores.
   const useDay = (day: number) => useLoad(`posts of ${day}`, slow, refresh);
   const { result, rerender } = await renderHook(useDay, { initialProps: 1 });
   await rerender(2);

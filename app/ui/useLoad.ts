@@ -6,37 +6,37 @@ import { useIsOffline } from './useIsOffline';
 
 export type Problem = 'failed' | 'offline';
 
-/** How it stands with what a page reads. Its `List` takes all of it. */
+/** The state of what a page reads. `List` takes all of it. */
 export interface Reading {
-  /** Nothing was read yet. */
+  /** It is read for the first time. */
   readonly loading?: boolean;
-  /** What was read is read again. */
+  /** It is read again, and the former content stays. */
   readonly refreshing?: boolean;
-  /** Why something is missing, or may be old. */
+  /** Why the content is missing, or may be old. */
   readonly problem?: Problem;
   readonly onRetry?: () => unknown;
 }
 
-/** Fails when it could not be read. What is watched also has a `release`. */
+/** Fails if it could not read. For something that is watched, the promise also has a `release`. */
 type Read = () => Promise<unknown> & { readonly release?: Release };
 
-/** How a reading ended. */
+/** The result of one try to read. */
 interface Outcome {
   readonly problem?: Problem;
-  /** Without a line, there may be more than this device knows. */
+  /** It was read without a connection, so there may be more at the school. */
   readonly needsLine: boolean;
 }
 
 interface Last extends Outcome {
   readonly what: string;
   readonly turn: number;
-  /** This reading or an earlier one brought something. */
+  /** At least one try has worked. */
   readonly isRead: boolean;
-  /** How many readings have failed since then. */
+  /** The number of failures since the last one that worked. */
   readonly failures: number;
 }
 
-/** Whatever fails without a line, fails for that reason. */
+/** Without a connection, this is taken to be the reason of every failure. */
 export function problemOf(error: unknown): Problem {
   return !isLineThere() || (error instanceof CloudError && error.code === 'offline') ? 'offline' : 'failed';
 }
@@ -53,9 +53,9 @@ async function outcomeOf(what: string, reading: ReturnType<Read>): Promise<Outco
 }
 
 /**
- * Reads or watches what a page shows: when it opens, when somebody tries again, and by itself when the line is back.
- * `what` names it, and another name means another reading: a page that comes to show another day needs the day in it.
- * `refresh` is for lists that `read` would empty first: it reads what is there again.
+ * Reads or watches the content of a page: when it opens, when the person tries again, and by itself when the connection
+ * returns. `what` names the content, and another name starts anew: if a page can show another day, the day has to be
+ * part of it. `refresh` reads again what is shown, for a `read` that would empty the list first.
  */
 export function useLoad(what: string, read: Read, refresh = read) {
   const isOffline = useIsOffline();
@@ -64,7 +64,7 @@ export function useLoad(what: string, read: Read, refresh = read) {
   const last = latest?.what === what ? latest : undefined;
   const isReading = last?.turn !== turn;
 
-  // Before anything is drawn: a store may still hold what another page showed.
+  // Before anything is drawn, since the store may still hold the content of another page.
   useLayoutEffect(() => {
     let isWanted = true;
     const { isRead = false, failures = 0 } = last ?? {};
@@ -78,7 +78,7 @@ export function useLoad(what: string, read: Read, refresh = read) {
       isWanted = false;
       reading.release?.();
     };
-    // The functions are new ones each time that the page is drawn. That is no reason to read.
+    // `read` and `refresh` are new functions each time the page is drawn, which is no reason to read again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [what, turn]);
 

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { Platform } from 'react-native';
 
-/** How each window over the page closes, the topmost last. */
+/** Functions that close the open windows, the topmost last. */
 const windows: (() => void)[] = [];
 
-/** What had the focus last. */
+/** The element that had the focus last. */
 let last: EventTarget | null = null;
 
-/** React Native's own windows hear Escape only once they have faded in. */
+/** React Native's own windows react to Escape only after they have faded in. */
 function closeTopmost(event: KeyboardEvent) {
   const close = windows.at(-1);
   if (event.key !== 'Escape' || !close) return;
@@ -20,7 +20,7 @@ if (Platform.OS === 'web') {
   globalThis.document?.addEventListener('keyup', closeTopmost, true);
 }
 
-/** While a window lies over the page, neither keys nor screen readers get behind it, and Escape closes it. */
+/** While a window is open, keeps keys and screen readers off the page behind it, and lets Escape close it. */
 export function useModalFocus(open: boolean, onClose?: () => void) {
   const close = useEffectEvent(() => onClose?.());
   useLayoutEffect(() => {
@@ -29,7 +29,8 @@ export function useModalFocus(open: boolean, onClose?: () => void) {
     windows.push(closeThis);
     return () => void windows.splice(windows.indexOf(closeThis), 1);
   }, [open]);
-  // A window gives the focus back to what had it. A field that was sent by Enter has just let go of it.
+  // A window returns the focus to the element that had it when the window opened. If a field was sent by Enter, it has
+  // just lost the focus, so it gets it back first.
   useLayoutEffect(() => {
     if (!open || Platform.OS !== 'web' || document.activeElement !== document.body) return;
     if (last instanceof HTMLElement) last.focus({ preventScroll: true });

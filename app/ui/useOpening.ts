@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Opens files one at a time. `opened` is the one that is on its way, for a busy mark on it. */
+/** Opens files one at a time. `opened` is the file that is loading, so that the page can mark it. */
 export function useOpening<File>() {
   const [opened, setOpened] = useState<File | null>(null);
   return {

@@ -4,10 +4,13 @@ import { brightness as light } from '@/platform/brightness';
 
 const failed = (error: unknown) => logFailure('brightness', error);
 
-/** How bright the screen is. Afterwards, and while the page is `left` for a similar one, it is as it was before. */
+/**
+ * Reads and sets the brightness of the screen. It is restored when the page closes, or while it is `left` for a similar
+ * one.
+ */
 export function useScreenLight(left = false) {
   const [brightness, setBrightness] = useState(0);
-  /** Set without need, a phone's light would no longer follow that of the room. */
+  /** Only a changed brightness is restored: after any setting, a phone no longer adapts to the light around it. */
   const isChanged = useRef(false);
   useEffect(() => {
     if (left) return;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Platform, type View } from 'react-native';
 
-/** For a sheet that belongs to its page: while it is up, keys stay off what it shades, and Escape puts it down. */
+/** For a sheet within a page: while it is open, keeps keys off the rest of the page, and lets Escape close it. */
 export function useSheetFocus(isUp: boolean, putDown: () => void) {
   const sheet = useRef<View>(null);
   useEffect(() => {
@@ -12,11 +12,11 @@ export function useSheetFocus(isUp: boolean, putDown: () => void) {
     );
     const cover = (isCovered: boolean) => shaded.forEach((part) => (part.inert = isCovered));
     cover(true);
-    // Otherwise Escape would be heard by nobody, when something else pulled it up.
+    // The sheet needs the focus to notice Escape, also if something else has opened it.
     if (!own.contains(document.activeElement)) own.querySelector('button')?.focus({ preventScroll: true });
     return () => {
       cover(false);
-      // What was in it goes away, but for what pulls it up.
+      // The focused element may disappear with the content, so the focus goes to the button that opens the sheet.
       const { activeElement, body } = document;
       if (activeElement === body || own.contains(activeElement)) own.querySelector('button')?.focus();
     };

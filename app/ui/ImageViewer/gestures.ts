@@ -2,14 +2,14 @@ import { Animated, type GestureResponderEvent, PanResponder } from 'react-native
 import { CLOSE_UP, type Frame, type Point, settle, WHOLE, type Zoom, zoomTo } from './zoom';
 
 const DOUBLE_TAP = 300;
-/** A finger that moved less has tapped. */
+/** A finger that moved by fewer points was a tap. */
 const STILL = 8;
 const MIDDLE: Point = { x: 0, y: 0 };
 
 interface Grip {
-  /** Seen from the middle of the window. */
+  /** The position from the middle of the window. */
   readonly at: Point;
-  /** Between two fingers; 0 for one. */
+  /** The distance between two fingers; 0 for one. */
   readonly spread: number;
 }
 
@@ -25,12 +25,12 @@ const glide = (value: Animated.Value, toValue: number) =>
   Animated.timing(value, { toValue, duration: 200, useNativeDriver: false });
 
 /**
- * Pictures side by side, one in view. Pinching, moving and double taps enlarge it; a swipe on a whole one turns to its
- * neighbour.
+ * Gestures for a row of pictures of which one is visible. Pinching, moving and double taps enlarge it. A swipe on a
+ * picture that is not enlarged shows the next one.
  */
 export function createGestures(count: number, firstIndex: number, onTurn: (index: number) => void) {
   const values = { scale: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0) };
-  /** Where the row of pictures stands. */
+  /** The position of the row. */
   const row = new Animated.Value(0);
   let index = firstIndex;
   let frame: Frame = { width: 0, height: 0 };
@@ -71,7 +71,7 @@ export function createGestures(count: number, firstIndex: number, onTurn: (index
 
   function move(event: GestureResponderEvent) {
     const grip = gripOf(event, frame);
-    // A finger came or went: the gesture goes on from here.
+    // The number of fingers changed, so the gesture starts again from here.
     if (grip.spread > 0 !== start.grip.spread > 0) begin(event);
     const { at, spread } = start.grip;
     isStill &&= !spread && Math.hypot(grip.at.x - at.x, grip.at.y - at.y) < STILL;
@@ -112,7 +112,7 @@ export function createGestures(count: number, firstIndex: number, onTurn: (index
     ...values,
     row,
     turn,
-    /** For a mouse's wheel. */
+    /** For the wheel of a mouse. */
     wheel: (turned: number) => show(settle(zoomTo(zoom, zoom.scale * Math.exp(-turned / 400), MIDDLE), frame)),
     setFrame(next: Frame) {
       frame = next;

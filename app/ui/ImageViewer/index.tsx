@@ -11,17 +11,17 @@ import { useKeys } from './useKeys';
 
 interface Props {
   pictures: readonly string[];
-  /** Which one to open with. */
+  /** The picture that is shown first. */
   index?: number;
   onClose: () => void;
 }
 
-/** Pictures over the whole window, to be enlarged and turned over. */
+/** Shows pictures in full screen. They can be enlarged and swiped. */
 export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [index, setIndex] = useState(first);
   const [width, setWidth] = useState(0);
-  // On a slow line, all at once would take as long as the last of them.
+  // The first picture is loaded alone: on a slow connection all at once would take as long as the last.
   const [hasFirst, setHasFirst] = useState(false);
   const [gestures] = useState(() => createGestures(pictures.length, first, setIndex));
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -90,12 +90,12 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
   );
 }
 
-/** The browser would enlarge the whole page, and a double click select the picture. */
+/** Otherwise the browser would enlarge the whole page, and select the picture at a double click. */
 const ownTouches: object | false = Platform.OS === 'web' && { touchAction: 'none', userSelect: 'none' };
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
-  // Else a browser takes a picture that is moved by mouse for one that is dragged away.
+  // Otherwise the browser would start to drag the picture away as a file.
   row: { flex: 1, flexDirection: 'row', pointerEvents: 'none' },
   picture: { backgroundColor: 'transparent' },
   bar: {

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Platform } from 'react-native';
 
-/** What keys do on a page that has nothing to type into, wherever on it the focus stands. */
+/** Reacts to keys anywhere on a page. Only for pages without a text field. */
 export function useKeys(actions: Readonly<Record<string, () => void>>) {
   const isFocused = useIsFocused();
   const press = useEffectEvent(({ key }: KeyboardEvent) => actions[key]?.());

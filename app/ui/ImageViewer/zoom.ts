@@ -1,4 +1,4 @@
-/** How a picture lies in its frame: enlarged about the middle, then moved. */
+/** How a picture is shown in its frame: first scaled about the middle, then moved. */
 export interface Zoom {
   readonly scale: number;
   readonly x: number;
@@ -17,19 +17,19 @@ export interface Point {
 
 export const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
 const LARGEST = 6;
-/** What a double tap enlarges to. */
+/** The scale after a double tap. */
 export const CLOSE_UP = 2.5;
 
 const between = (low: number, value: number, high: number) => Math.min(Math.max(value, low), high);
 
-/** No smaller than its frame, and never moved out of it. */
+/** Keeps the picture at least as large as its frame, and its edges outside of it. */
 export function settle({ scale, x, y }: Zoom, { width, height }: Frame): Zoom {
   const size = between(1, scale, LARGEST);
   const [right, down] = [((size - 1) * width) / 2, ((size - 1) * height) / 2];
   return { scale: size, x: between(-right, x, right), y: between(-down, y, down) };
 }
 
-/** Enlarges so that what lies at a point, seen from the frame's middle, ends up at another. */
+/** Scales the picture so that the point `at` moves to `to`. Both are seen from the middle of the frame. */
 export function zoomTo(from: Zoom, scale: number, at: Point, to: Point = at): Zoom {
   const size = between(0.7, scale, LARGEST * 1.2);
   const factor = size / from.scale;

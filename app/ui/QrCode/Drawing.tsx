@@ -2,10 +2,10 @@ import { create } from 'qrcode';
 import { THEME } from '@/foundation/theme';
 import { Vector } from '@/platform/vector';
 
-/** Strong enough to be read around a picture in its middle. */
+/** High enough that the code can be read with a picture in its middle. */
 const errorCorrectionLevel = 'H';
 
-/** One square for each dark place, a hair larger than it, or the light would shine through the seams. */
+/** Draws a square for each dark place, slightly enlarged, since gaps would show between them. */
 function drawingOf(text: string) {
   const { data, size } = create(text, { errorCorrectionLevel }).modules;
   const path = [...data]

@@ -6,7 +6,7 @@ import { Picture } from '../Picture';
 
 type Drawn = ComponentType<ComponentProps<(typeof import('./Drawing'))['default']>>;
 
-/** The text as a code that phones read, with the school's logo in its middle. `label` is for screen readers. */
+/** Shows a text as a QR code, with the school's logo in the middle. `label` is for screen readers. */
 export function QrCode({ text, label, size = 180 }: { text: string; label: string; size?: number }) {
   const [Drawing, setDrawing] = useState<Drawn>();
   useEffect(() => {

@@ -9,17 +9,17 @@ import { Words } from './Words';
 
 interface Look {
   textStyle?: StyleProp<TextStyle>;
-  /** A blank was pressed. */
+  /** Called when a blank is pressed. */
   onPress?: () => void;
 }
 
 export interface SegmentsProps extends Look, Numbering {
   textOptions: readonly ContentSegment[];
-  /** Of the row that holds the pieces. */
+  /** Style of the row around all segments. */
   propStyle?: StyleProp<ViewStyle>;
 }
 
-/** The pieces of a question in one flow of text. */
+/** Shows the segments of a question as one flowing text. */
 export function Segments({ textOptions, textStyle, propStyle, onPress, ...numbering }: SegmentsProps) {
   const parts = partsOf(textOptions, numbering);
   const isMixed = parts.some(({ flows }) => flows);
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   tab: { paddingHorizontal: THEME.BODY_HORIZONTAL },
   enter: { flexBasis: '100%', height: 0 },
   joined: { flexDirection: 'row', alignItems: 'center', marginRight: 5 },
-  /** The sentence as a whole, for screen readers: its words stand one by one. */
+  /** The whole sentence for screen readers, since it is drawn word by word. */
   heard: {
     ...StyleSheet.absoluteFill,
     color: 'transparent',

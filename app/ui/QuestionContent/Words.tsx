@@ -11,7 +11,7 @@ import { wordsOf } from './words';
 interface Props {
   html?: Maybe<string>;
   textStyle?: StyleProp<TextStyle>;
-  /** Formulas or blanks stand on the same line, so it may end after each word. */
+  /** Formulas or blanks follow on the same line, so a line can end after each word. */
   flows: boolean;
 }
 

@@ -9,18 +9,18 @@ import type { PdfRoute } from './useQuestionFile';
 export { type PdfRoute, useQuestionFile } from './useQuestionFile';
 
 interface Props extends Omit<SegmentsProps, 'textOptions'> {
-  /** Draws `text` as it is, and nothing else. */
+  /** Shows only `text`, as it is. */
   isText?: boolean;
   text?: Maybe<string>;
-  /** Draws this file in place of a text. */
+  /** Shows this file in place of a text. */
   file?: Maybe<AttachedFile>;
   onImage?: () => void;
-  /** Opens PDF files. */
+  /** The page that opens PDF files. */
   route?: PdfRoute;
   textOptions?: Maybe<readonly ContentSegment[]>;
 }
 
-/** A question or an answer with its formulas and blanks, or one of its files. */
+/** Shows a question or an answer, with formulas and blanks, or one of its files. */
 export function QuestionContent({ isText, text, file, onImage, route, textOptions, ...rest }: Props) {
   if (isText) return <Text style={[styles.text, rest.textStyle]}>{text}</Text>;
   if (file) return <File file={file} onImage={onImage} route={route} textStyle={rest.textStyle} />;

@@ -3,31 +3,31 @@ import { htmlToString } from '@/foundation/formatUtils';
 import { type ContentSegment, isBlank, isEnter, isFormula, isTab, texOf } from '@/foundation/questionContent';
 
 export interface Numbering {
-  /** Blanks show what belongs into them. */
+  /** Blanks show the right answer. */
   isAnswer?: boolean;
-  /** Blanks show the word that was chosen, or the question's number. */
+  /** Blanks show the chosen word, or the number of the question. */
   fillTheBlank?: boolean;
-  /** The question's place in its list, from 0. */
+  /** The index of the question in its list. */
   indexField?: number;
   selectedAnswer?: Maybe<Partial<ContentSegment>>;
 }
 
 export interface Part {
   readonly kind: 'tab' | 'enter' | 'gap' | 'formula' | 'text';
-  /** HTML of a text, TeX of a formula, what a gap shows. */
+  /** HTML for a text, TeX for a formula, or the content of a blank. */
   readonly text: string;
-  /** Other parts stand on the same line, so a text may end it after each word. */
+  /** Other parts follow on the same line, so a line can end after each word of this text. */
   readonly flows: boolean;
-  /** What follows without a blank, such as a full stop: it must not begin a line. */
+  /** Signs that follow without a space, such as a full stop, and must not start a new line. */
   readonly signs: string;
 }
 
 const gap = (number: number) => `.....(${number}).....`;
 
-/** Signs at the beginning of an HTML text, behind its first tags. */
+/** Signs at the beginning of an HTML text, after its first tags. */
 const FIRST_SIGNS = /^((?:\s|<[^>]*>)*)([.,;:!?)។៕៖]+)/;
 
-/** The pieces of a question as they are drawn. */
+/** Prepares the segments of a question for drawing. */
 export function partsOf(pieces: readonly ContentSegment[], numbering: Numbering): readonly Part[] {
   const { isAnswer, fillTheBlank, indexField = 0, selectedAnswer } = numbering;
   let blanks = 0;
@@ -59,7 +59,7 @@ export function partsOf(pieces: readonly ContentSegment[], numbering: Numbering)
   });
 }
 
-/** The whole of it as a sentence. */
+/** The question as a plain sentence. */
 export const sentenceOf = (parts: readonly Part[]): string =>
   parts
     .map(({ kind, text, signs }) => (kind === 'text' ? htmlToString(text) : text) + signs)

@@ -5,20 +5,20 @@ import { alert } from '@/platform/alerts';
 import { validateFilePath } from '@/services/fileCache';
 import { useIsMounted } from '../useIsMounted';
 
-/** Where the pages stand that show PDF files. */
+/** The page that shows PDF files, and its parameters. */
 export interface PdfRoute {
   navigation: { navigate(name: string, params: { data: { downloadUrl: string } }): void };
   pdfRouteName: string;
 }
 
-/** A file of a question. It is kept on the device, and a PDF opens. */
+/** Downloads a file of a question, and opens it if it is a PDF. */
 export function useQuestionFile({ downloadUrl, key, filename, fileType }: AttachedFile, route?: PdfRoute) {
   const [opening, setOpening] = useState(false);
   const isOpen = useIsMounted();
   async function open() {
     setOpening(true);
     const path = await validateFilePath(downloadUrl, key + filename);
-    // Whoever went on to another question wants no file of this one.
+    // Meanwhile the student may have gone on to another question.
     if (!isOpen.current) return;
     setOpening(false);
     if (!path) alert(strings('wentWrong'));

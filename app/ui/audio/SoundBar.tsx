@@ -45,7 +45,7 @@ export const PlayControl = ({ sound, size }: { sound: Playback; size: number }) 
   />
 );
 
-/** Where in the sound one is, to be drawn to another place. */
+/** Shows the position in the sound. It can be dragged. */
 export const SoundSlider = ({ sound }: { sound: Playback }) => (
   <Slider
     label={strings('soundPosition')}

@@ -1,6 +1,6 @@
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** 65 seconds as 01:05, and as 1:02:05 what takes an hour or longer. */
+/** 65 seconds as 01:05. From one hour on with the hours: 1:02:05. */
 export function playingTime(seconds: number): string {
   const whole = Math.max(Math.floor(seconds), 0);
   const hours = Math.floor(whole / 3600);

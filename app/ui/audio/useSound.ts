@@ -5,24 +5,26 @@ import { openSound, type Sound } from '@/platform/sound';
 import { useWhenCovered } from '../navigation';
 
 export interface SoundProps {
-  /** Where the sound is in the cloud, or on this device. */
+  /** The address of the sound, in the cloud or on this device. */
   url: string;
-  /** The name under which it is kept on this device. */
+  /** The name under which the sound is stored on this device. */
   filename: string;
-  /** Hears ten times a second where the sound is, in seconds. */
+  /** Gets the position in seconds, ten times a second. */
   listeningTime?: (seconds: number) => void;
-  /** Asked when another page covers the bar: whether the sound goes on below it. */
+  /** Called when another page covers this one. If it returns `true`, the sound goes on. */
   goesOn?: () => boolean;
 }
 
 const TICK = 100;
 
-/** The sound that plays. It falls silent when another one begins. */
+/** The sound that is playing. It stops when another one starts. */
 let heard: { readonly sound: Sound; readonly pause: () => void } | undefined;
 
 export type Playback = ReturnType<typeof useSound>;
 
-/** A sound with what a bar shows of it. It is fetched as soon as it is wanted, and falls silent when its bar goes. */
+/**
+ * Loads a sound and controls it for a bar. It is loaded as soon as `wanted` is true, and stops when the bar is removed.
+ */
 export function useSound({ url, filename, listeningTime, goesOn }: SoundProps, wanted = true) {
   const [sound, setSound] = useState<Sound>();
   const [failed, setFailed] = useState(false);
@@ -93,7 +95,7 @@ export function useSound({ url, filename, listeningTime, goesOn }: SoundProps, w
     pause,
     onStartScroll: pause,
     onEndScroll: playFrom,
-    /** A jump always goes on playing. */
+    /** After a jump the sound always plays. */
     onSeek: (seconds: number) => playFrom(currentTime + seconds),
   };
 }

@@ -7,15 +7,15 @@ import { type DayMarks, MONTH_HEIGHT, MonthGrid } from './MonthGrid';
 import { nameOfMonth } from './months';
 
 interface Props {
-  /** One after the other, each by one of its days. */
+  /** One day of each month, in order. */
   months: readonly Date[];
-  /** The place of the month that shows. */
+  /** The index of the visible month. */
   page: number;
   onPage: (page: number) => void;
   marks?: DayMarks;
 }
 
-/** One month at a time, with the others by swipe and by arrow. */
+/** Shows one month at a time. Swipes and arrows lead to the others. */
 export function MonthCalendar({ months, page, onPage, marks }: Props) {
   const month = months[page] ?? new Date();
   return (

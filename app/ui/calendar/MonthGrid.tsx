@@ -7,7 +7,7 @@ import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { WEEKDAYS } from './months';
 
-/** How a day looks that belongs to a period. */
+/** The look of a day that belongs to a period. */
 export interface DayMark {
   readonly color: string;
   readonly textColor: string;
@@ -15,23 +15,23 @@ export interface DayMark {
   readonly endingDay: boolean;
 }
 
-/** Days by 'YYYY-MM-DD'. */
+/** The marked days, by 'YYYY-MM-DD'. */
 export type DayMarks = ReadonlyMap<string, DayMark>;
 
 const NAMES = 32;
 const DAY = 44;
-/** A month touches six weeks at most. */
+/** A month has days in six weeks at most. */
 export const MONTH_HEIGHT = NAMES + 6 * DAY;
 
 interface Props {
-  /** Any day of it. */
+  /** Any day of the month. */
   month: Date;
   marks?: DayMarks;
   /** Makes each day a button. */
   onDay?: (day: Date) => void;
 }
 
-/** A month as on the wall. */
+/** The days of a month as a table. */
 export function MonthGrid({ month, marks, onDay }: Props) {
   const first = dayjs(month).startOf('month');
   const today = formatDate(null, 'YYYY-MM-DD');
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   weekday: { height: NAMES },
   name: { fontSize: THEME.SMALL },
   day: { height: DAY },
-  // A period runs through from cell to cell.
+  // The colour of a period goes on from one day to the next.
   number: { alignSelf: 'stretch', height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
   today: { alignSelf: 'center', width: 2 * ROUND, borderRadius: ROUND, backgroundColor: ACCENT_TINT },
   start: { marginLeft: 4, borderTopLeftRadius: ROUND, borderBottomLeftRadius: ROUND },

@@ -1,7 +1,7 @@
 import { formatDate } from '@/foundation/dates';
 import { translator } from '@/foundation/translator';
 
-/** From Sunday on. */
+/** Starts with Sunday. */
 export const WEEKDAYS = {
   en: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'],
   kh: ['អាទិត្យ', 'ច័ន្ទៈ', 'អង្គារ', 'ពុធៈ', 'ព្រហស្បតិ៍', 'សុក្រ', 'សៅរ៍'],

@@ -13,7 +13,7 @@ interface Props {
   color?: string;
 }
 
-/** A chevron and a title. A press anywhere on them goes back, and the title is still a heading. */
+/** An arrow and a title, which both go back. For screen readers the title is a heading as well. */
 export const BackTitle = ({ onBack, title, language, color = THEME.TEXT }: Props) => (
   <View style={styles.row}>
     <Touchable

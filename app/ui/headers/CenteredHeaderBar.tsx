@@ -12,16 +12,16 @@ interface Props {
   onGoBack?: () => unknown;
   arrowIcon?: FeatherName;
   title?: string;
-  /** With it there is a button at the right, which says `rightText`. */
+  /** Adds a button at the right, with the text `rightText`. */
   onRight?: () => unknown;
   rightText?: string;
-  /** What the right button does is under way. */
+  /** The action of the right button is running. */
   process?: boolean;
-  /** Usually white. On another colour the arrow and the title are white. */
+  /** White by default. On any other colour the arrow and the title are white. */
   backgroundColor?: string;
 }
 
-/** For forms and single things: a small title in the middle. */
+/** For forms and single items: a small title in the middle. */
 export function CenteredHeaderBar({ onGoBack, arrowIcon = 'chevron-left', title, onRight, ...rest }: Props) {
   const { rightText, process = false, backgroundColor } = rest;
   const onColour = backgroundColor !== undefined && backgroundColor !== THEME.WHITE;

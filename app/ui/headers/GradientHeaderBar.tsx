@@ -13,7 +13,7 @@ interface Props {
   language?: Language;
 }
 
-/** For pages of the school itself: a white title on the school's colours. */
+/** For pages about the school: a white title on the school's colours. */
 export const GradientHeaderBar = (props: Props) => (
   <View style={styles.bar}>
     <LinearGradient colors={BANNER} start={{ x: 1, y: 0 }} end={{ x: 0, y: 0 }} style={styles.colours} />
@@ -25,7 +25,7 @@ export const GradientHeaderBar = (props: Props) => (
 
 const styles = StyleSheet.create({
   bar: { overflow: 'hidden' },
-  // Only the later half of the colours shows: the bar ends in their middle.
+  // Twice as wide as the bar, since the bar only shows the second half of the gradient.
   colours: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '200%' },
   content: { ...column, flexDirection: 'row', padding: 6, paddingBottom: 8 },
 });

@@ -11,17 +11,17 @@ import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 
 interface Props {
-  /** What the text at the left does: it leaves the page. */
+  /** Called by the text at the left, which leaves the page. */
   onPress?: () => unknown;
   btnText?: string;
-  /** Leaves with a cross at the right in place of the left. */
+  /** Shows a cross at the right in place of the text at the left. */
   onlyX?: boolean;
   title?: string;
   subTitle?: string;
   language?: Language;
-  /** Keeps the second line small. Khmer texts find their face by themselves. */
+  /** Makes the second line small. */
   isKhmerFont?: boolean;
-  /** With it there is a button beside the title. */
+  /** Adds a button beside the title. */
   onRightButton?: () => unknown;
   rightButtonLabel?: string;
   rightButtonDisabled?: boolean;
@@ -29,7 +29,7 @@ interface Props {
   rightIcon?: MaterialName;
 }
 
-/** For pages that one fills in and sends, or leaves as they were. */
+/** For pages on which people fill in something and send it, or leave without a change. */
 export function ModalHeader({ onPress, btnText, onlyX, title, subTitle, language, isKhmerFont, ...rest }: Props) {
   const { onRightButton, rightButtonLabel, rightButtonDisabled, rightBackground, rightIcon } = rest;
   return (

@@ -12,7 +12,7 @@ interface Props {
   language?: Language;
 }
 
-/** For a class: a white title on one of the school's colours, which goes on below it. */
+/** For a class: a white title on one of the school's colours, which continues below it. */
 export const PrimaryHeaderBar = ({ goBack, ...rest }: Props) => (
   <SafeEdgesView edges="safeTop" onLayout={mayGrow} style={styles.bar}>
     <StatusBar barStyle="light-content" backgroundColor={ACCENT} />

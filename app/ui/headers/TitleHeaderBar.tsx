@@ -11,7 +11,7 @@ interface Props {
   goBack?: () => unknown;
   title?: string;
   language?: Language;
-  /** A second button at the right, with what it does for screen readers. It shows when there is an `onRight`. */
+  /** A second button at the right, and its name for screen readers. It needs an `onRight`. */
   rightIcon?: FeatherName;
   rightLabel?: string;
   onRight?: () => unknown;
@@ -70,9 +70,9 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.TEXT,
   },
   hovered: { backgroundColor: THEME.TEXT_NOTE },
-  // Its drawing sits right of the middle.
+  // The icon itself is not quite in the middle.
   chevron: { marginLeft: -2 },
   title: { flex: 1, fontSize: THEME.FONT_H5 },
-  // Where no button stands, a long one goes on.
+  // Without a button at the right, a long title uses its place.
   long: { marginRight: -44 },
 });

@@ -10,7 +10,7 @@ import { USER } from './sample';
 
 interface BarIcon {
   name?: IconName;
-  /** What it does, for screen readers. */
+  /** Says what the button does, for screen readers. */
   label: string;
   color?: string;
   size?: number;
@@ -19,11 +19,11 @@ interface BarIcon {
 export interface BarProps {
   navBarTitle?: string;
   navBarTitleColor?: string;
-  /** In place of the title's text. */
+  /** Replaces the title. */
   navBarTitleComponent?: ReactNode;
-  /** What the bar is filled with once the header has gone. */
+  /** The colour of the bar after the header has scrolled away. */
   navBarColor?: string;
-  /** What stands at its ends. Without it there is room for two icons. */
+  /** Content for both ends. Without it, there is room for two icons. */
   navBarView?: { readonly Left?: ReactNode; readonly Right?: ReactNode };
   leftIcon?: BarIcon;
   rightIcon?: BarIcon;
@@ -31,17 +31,20 @@ export interface BarProps {
   rightIconOnPress?: () => unknown;
   leftIconUnderlayColor?: string;
   rightIconUnderlayColor?: string;
-  /** Of the left icon's place. Its room at the top is the whole bar's. */
+  /** Style of the left icon's place. Its top padding applies to the whole bar. */
   headerStyle?: StyleProp<ViewStyle>;
 }
 
 interface Props extends BarProps {
-  /** How much of it is there. */
+  /** The opacity of the title and the background. */
   fades: { readonly opacity: Animated.AnimatedInterpolation<number> };
   onHeight: (height: number) => void;
 }
 
-/** Stays at the top. Its ends always show, its title and its colour come in when the header goes. */
+/**
+ * A bar at the top of the page. Its ends are always visible, while title and background appear when the header scrolls
+ * away.
+ */
 export function NavigationBar({ fades, onHeight, navBarView, headerStyle, ...rest }: Props) {
   const { top } = useSafeAreaInsets();
   const { paddingTop = 0, ...leftStyle } = StyleSheet.flatten(headerStyle) ?? {};

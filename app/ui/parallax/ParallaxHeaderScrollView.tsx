@@ -23,11 +23,11 @@ const HALF_WINDOW_HEIGHT = THEME.VIEW_PORT_HEIGHT / 2;
 const DEFAULT_NAVBAR_HEIGHT = 65;
 
 interface HeaderProps {
-  /** Of the picture: at least twice that of the bar. */
+  /** The height of the picture: at least twice that of the bar. */
   windowHeight?: number;
-  /** How much of the picture the content covers at the start. */
+  /** The height of the picture that is covered by the content at first. */
   navBarHeight?: number;
-  /** In place of a person with their name and title. */
+  /** Replaces the person with name and title. */
   headerView?: ReactNode;
   headerViewStyle?: StyleProp<ViewStyle>;
   userImage?: PictureProps['source'];
@@ -37,18 +37,18 @@ interface HeaderProps {
 
 interface Props
   extends BarProps, HeaderProps, Omit<ScrollViewProps, 'onScroll' | 'scrollEventThrottle' | 'style' | 'ref'> {
-  /** Has `scrollTo`. */
+  /** Lets the page call `scrollTo`. */
   ref?: Ref<ScrollView>;
-  /** The picture behind the header. `null` leaves out picture, header and bar. */
+  /** The picture behind the header. With `null` there is no picture, no header and no bar. */
   backgroundSource?: PictureProps['source'];
   onBackgroundLoadEnd?: () => void;
   onBackgroundLoadError?: () => void;
-  /** Of the content's own frame. */
+  /** Style of the view around the content. */
   scrollableViewStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A page under a large picture, which goes more slowly than the page and makes room for a bar. */
+/** A page below a large picture. The picture scrolls more slowly than the page, and gives way to a bar. */
 export function ParallaxHeaderScrollView({ ref, style, ...props }: Props) {
   const { backgroundSource = IMAGES.SAMPLE_PICTURE, windowHeight = HALF_WINDOW_HEIGHT } = props;
   const [scrolled] = useState(() => new Animated.Value(0));

@@ -1,6 +1,6 @@
 import type { Animated } from 'react-native';
 
-/** The picture follows a pull down and grows with it. Upwards it goes a third as far as the page. */
+/** The picture grows when it is pulled down. Upwards it moves a third as far as the page. */
 export const pictureMoves = (scrolled: Animated.Value, height: number) => ({
   transform: [
     {
@@ -13,7 +13,7 @@ export const pictureMoves = (scrolled: Animated.Value, height: number) => ({
   ] as const,
 });
 
-/** The bar comes in over the last part of the header's way, and is all there two of its own heights before the end. */
+/** The bar appears while the header scrolls away, and is complete two of its own heights before the end. */
 export function barFades(scrolled: Animated.Value, height: number, barHeight: number) {
   const end = Math.max(1, height - 2 * barHeight);
   return { opacity: scrolled.interpolate({ inputRange: [0.3 * end, end], outputRange: [0, 1], extrapolate: 'clamp' }) };

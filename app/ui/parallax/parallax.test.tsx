@@ -8,7 +8,8 @@ import { ParallaxHeaderScrollView } from './ParallaxHeaderScrollView';
 const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 47, right: 0, bottom: 34, left: 0 } };
 
 test.each([
-  // Pulled down by its height, at rest, half faded in, all there, and scrolled on by its height.
+  // Each is pulled down by the header's height, at rest, half visible, fully visible, and scrolled by the header's
+  // height.
   [-400, { translateY: 200, scale: 2, opacity: 0 }],
   [0, { translateY: 0, scale: 1, opacity: 0 }],
   [130, { translateY: -43.3, scale: 1, opacity: 0.5 }],

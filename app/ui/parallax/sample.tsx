@@ -5,7 +5,7 @@ import { Icon, type MaterialName } from '../Icon';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 
-/** Whom the header shows until a page names somebody. */
+/** Shown in the header if a page does not give a person. */
 export const USER = { name: 'Sok Dara', title: 'Teacher of mathematics', image: IMAGES.AVATAR_ACCOUNT };
 
 type Row = readonly [title: string, icon: MaterialName];
@@ -31,7 +31,7 @@ const GENERIC_LIST: readonly Row[] = [
   ['Help', 'help'],
 ];
 
-/** Fills the view until a page gives it content of its own. */
+/** Shown if a page has no content. */
 export const SampleContent = () => (
   <View style={styles.content}>
     {[FACEBOOK_LIST, SLACK_LIST, GENERIC_LIST].map((rows, index) => (

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { Fading, Row, Shape } from './shapes';
 
-/** Stands for a list of posts that is on its way: one of words, the others with a picture. */
+/** For a list of posts: the first without, the others with a picture. */
 export const CardListPlaceholder = () => (
   <Fading>
     <View style={styles.cards}>

@@ -1,7 +1,7 @@
 import { Card } from '../Card';
 import { Fading, Row } from './shapes';
 
-/** Stands for a `Card` whose picture and two lines are on their way. */
+/** For a `Card` with a picture and two lines. */
 export const CardPlaceholder = () => (
   <Fading>
     <Card>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { Fading, Shape } from './shapes';
 
-/** Stands for something that fills its page with a picture, a title and words. */
+/** For a page with a picture, a title and a text. */
 export const ItemPlaceholder = () => (
   <Fading>
     <View style={styles.item}>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Fading, Row } from './shapes';
 
-/** Stands for a row of a list that is on its way. */
+/** For a row of a list. */
 export const ListItemPlaceholder = () => (
   <Fading>
     <Row lines={['80%', '100%', '30%']} style={styles.row} />

@@ -14,7 +14,7 @@ import { driver } from '../motion';
 
 const IsFading = createContext(false);
 
-/** Comes and goes slowly, which tells that something is on its way. Several in one are told as one. */
+/** Makes placeholders fade in and out. Screen readers announce all shapes in it as one. */
 export const Fading = ({ children }: { children: ReactNode }) =>
   useContext(IsFading) ? children : <Outermost>{children}</Outermost>;
 
@@ -37,19 +37,19 @@ function Outermost({ children }: { children: ReactNode }) {
   );
 }
 
-/** In place of a text, a photo or whatever else will be there. */
+/** A grey shape in place of a text, a photo or anything else. */
 export const Shape = ({ style, ...size }: Pick<ViewStyle, 'width' | 'height'> & { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.shape, size, style]} />
 );
 
 interface RowProps {
-  /** Their widths, as parts of the room beside the picture. */
+  /** The widths of the lines, as parts of the space beside the picture. */
   lines: readonly DimensionValue[];
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The place of a picture, with the places of texts at its right. */
+/** The shape of a picture with lines of text at its right. */
 export const Row = ({ lines, children, style }: RowProps) => (
   <View style={[styles.row, style]}>
     <Shape width={48} height={48} />
@@ -63,7 +63,7 @@ export const Row = ({ lines, children, style }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  // Strong enough to be seen on white and on a page's own colour, also at the weaker end of the fading.
+  // Dark enough to be seen on white and on the colour of pages, even when it has faded.
   shape: { borderRadius: THEME.SPACE, backgroundColor: `${THEME.BG_PRIMARY}99` },
   row: { flexDirection: 'row' },
   lines: { flex: 1, gap: 10 },
