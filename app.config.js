@@ -1,6 +1,7 @@
-const { readdirSync, readFileSync } = require('node:fs');
+const { readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withGradleProperties, withPodfileProperties } = require('expo/config-plugins');
+const schoolNames = require('./app/foundation/schoolNames.json');
 const { dependencies } = require('./package.json');
 
 /** On a real project the sample school's values would send people and their passwords to the wrong place. */
@@ -61,20 +62,26 @@ function withoutPhones(config) {
 /** The school that is built. A misspelt one would be half the default school. */
 function schoolOfBuild() {
   const school = process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school';
-  const schools = readdirSync(join(module.path, 'app/modules/pictures/app-icon'));
-  if (schools.includes(school)) return school;
-  throw new Error(`There is no school “${school}”. EXPO_PUBLIC_SCHOOL may be ${schools.join(', ')}.`);
+  if (school in schoolNames) return school;
+  const schools = Object.keys(schoolNames).join(', ');
+  throw new Error(`There is no school “${school}”. EXPO_PUBLIC_SCHOOL may be ${schools}.`);
 }
 
-/** The school gives the app its icon and its first picture. */
+/** The school gives the app its name, its icon and its first picture. With ids of their own, phones keep several schools. */
 module.exports = ({ config }) => {
   checkSettings();
-  const pictures = `./app/modules/pictures/app-icon/${schoolOfBuild()}`;
+  const school = schoolOfBuild();
+  const pictures = `./app/modules/pictures/app-icon/${school}`;
+  const id = `school.trevolk.${school.replace('_school', '')}`;
   const ofSchool = {
     ...config,
+    name: schoolNames[school],
+    scheme: id,
     icon: `${pictures}/icon.png`,
+    ios: { ...config.ios, bundleIdentifier: id },
     android: {
       ...config.android,
+      package: id,
       adaptiveIcon: {
         foregroundImage: `${pictures}/adaptive-foreground.png`,
         backgroundImage: `${pictures}/adaptive-background.png`,
