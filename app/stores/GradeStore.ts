@@ -102,7 +102,7 @@ export class GradeStore {
     return busyUntilKnown(this, 'fetchingGradeSheet', list);
   }
 
-  /** The sheet's own page is not built yet, so nothing opens. */
+  /** Lecturers have no page for a single sheet, so nothing opens. */
   onSelectedGradeSheet(sheet: GradeSheet) {
     this.selectedGradeSheet = sheet;
   }
