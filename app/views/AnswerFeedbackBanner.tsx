@@ -13,7 +13,7 @@ import { column, useColumn } from '@/ui/column';
 import { driver } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 
-/** Between the verdict and its sound, in milliseconds. */
+/** Milliseconds between the answer and the sound. */
 const PAUSE = 500;
 const LARGEST = 60;
 
@@ -22,7 +22,7 @@ interface Props {
   success: boolean;
 }
 
-/** The verdict on an answer. It comes once: for the next answer it needs another `key`. */
+/** Tells whether an answer was right, and goes away by itself. The next answer needs another `key`. */
 export function AnswerFeedbackBanner({ success }: Props) {
   const { top } = useSafeAreaInsets();
   const unit = Math.min(useColumn().column / 9, LARGEST);
@@ -52,7 +52,7 @@ export function AnswerFeedbackBanner({ success }: Props) {
   );
 }
 
-/** Plays beside a recording that somebody is listening to. Tells when it begins. */
+/** Plays the sound for a right or wrong answer, without stopping a recording. Returns whether it has started. */
 function useVerdictSound(success: boolean) {
   const [isPlaying, setPlaying] = useState(false);
   useEffect(() => {
@@ -71,7 +71,7 @@ function useVerdictSound(success: boolean) {
   return isPlaying;
 }
 
-/** Comes down into view, and goes back up behind the window's edge. */
+/** Slides down into view and back up again. */
 function useSlide(height: number) {
   const [isDown, setDown] = useState(true);
   const [place] = useState(() => new Animated.Value(-height));
@@ -84,7 +84,7 @@ function useSlide(height: number) {
       Animated.spring(place, { ...spring, toValue: -height, friction: 2 }).start();
     });
     return () => place.stopAnimation();
-    // Where it goes is settled when it comes.
+    // The height is only read when the banner appears.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [place]);
   return { isDown, translateY: place };

@@ -14,7 +14,7 @@ interface Props {
   onPress: () => unknown;
 }
 
-/** Leads to a campus, and to those who can be asked there. */
+/** Opens a campus and its contacts. */
 export const CampusCard = ({ campus, colors = THEME.KESTA_GRADIENT_2, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.card}>
     <GradientBehind colors={colors} />

@@ -6,7 +6,10 @@ import { IconButton } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { type CommentDraftProps, useCommentDraft } from './useCommentDraft';
 
-/** Where one writes a comment, below those of others. Held further up, each letter would draw all of them anew. */
+/**
+ * A field for a comment, below the others. It keeps its text itself: in the page's state, each letter would draw all
+ * comments again.
+ */
 export function CommentBox(props: CommentDraftProps) {
   const { value, onChange, onSend, sending } = useCommentDraft(props);
   return (

@@ -11,17 +11,17 @@ import { Touchable } from '@/ui/Touchable';
 import { NotSentYet } from './NotSentYet';
 
 interface Props {
-  /** Who said it. Old comments may lack them. */
+  /** The author. Old comments may lack these fields. */
   studentData: Maybe<Readonly<{ key?: string; full_name?: Maybe<string>; fileUrl?: Maybe<string> }>>;
   comment: string;
   createdAt?: Maybe<Time>;
-  /** Who is reading. Their own comments stand out. */
+  /** The person who is reading. Their own comments look different. */
   uid?: Maybe<string>;
   notSentYet?: boolean;
   onProfile?: () => unknown;
 }
 
-/** What somebody said about a lesson or a post. */
+/** A comment on a lesson or a post. */
 export function CommentBubble({ studentData, comment, createdAt, uid, notSentYet, onProfile }: Props) {
   const { key, full_name, fileUrl } = studentData ?? {};
   const isOwn = !!uid && uid === key;
@@ -59,7 +59,7 @@ export function CommentBubble({ studentData, comment, createdAt, uid, notSentYet
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 10 },
   photo: { borderWidth: StyleSheet.hairlineWidth, borderColor: THEME.BORDER_LIGHT_COLOR },
-  // As wide as its longest line, with the time at its end.
+  // As wide as the longest line, with the time at its end.
   side: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
   bubble: {
     alignSelf: 'stretch',

@@ -15,17 +15,17 @@ interface Props<Comment extends Keyed> {
   /** Oldest first. */
   comments: readonly Comment[];
   renderComment: (comment: Comment) => ReactElement;
-  /** Where one writes the next comment. Who only reads has none. */
+  /** The field for a new comment. People who can only read have none. */
   box?: ReactNode;
   btnText?: string;
   goBack: () => unknown;
-  /** When the last comment was written. */
+  /** The time of the latest comment. */
   latest?: Date;
-  /** What the comments are about. */
+  /** The lesson or post that the comments are about. */
   children: ReactNode;
 }
 
-/** Something that people talk about, with their comments below it. */
+/** A lesson or a post with its comments. */
 export function CommentsPage<Comment extends Keyed>({ comments, renderComment, latest, ...rest }: Props<Comment>) {
   return (
     <Page scrolls={false} bar={<ModalHeader onPress={rest.goBack} btnText={rest.btnText} />} footer={rest.box}>
@@ -50,7 +50,7 @@ export function CommentsPage<Comment extends Keyed>({ comments, renderComment, l
   );
 }
 
-/** Scrolls to a comment that is written while the page is open. Older ones leave what they are about in view. */
+/** Scrolls to a comment that arrives while the page is open. At first, the lesson or post stays in view. */
 function useNewOnesInSight<Comment>(latest?: Date) {
   const list = useRef<FlatList<Comment>>(null);
   const [openedAt] = useState(Date.now);

@@ -7,14 +7,14 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 interface Props {
-  /** What the main button does next. */
+  /** What the main button does. */
   submitType: (typeof SUBMIT_TYPES)[keyof typeof SUBMIT_TYPES];
   onClick: () => unknown;
   onHelp?: () => unknown;
   disabled?: boolean;
 }
 
-/** Stands below every exercise, as the footer of its page. */
+/** The footer of every exercise. */
 export const ExerciseFooter = ({ submitType, onClick, onHelp, disabled }: Props) => (
   <View style={styles.row}>
     <Touchable disabled={disabled} onPress={onHelp} style={styles.help}>

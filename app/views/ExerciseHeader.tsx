@@ -11,20 +11,20 @@ import { ProgressHeader } from './ProgressHeader';
 
 interface Props {
   activity: Maybe<Partial<EnglishModule>>;
-  /** The second line has the skill and the lesson. An exercise outside the English course has none. */
+  /** Named in the second line. Exercises outside of the English course have none. */
   lesson?: Maybe<{ readonly name?: string }>;
-  /** How far one has come, from 0 to 1. */
+  /** The part of the exercise that is done, from 0 to 1. */
   progress?: number;
   onBack: () => unknown;
   onDictionary?: () => unknown;
   onListSubActivity?: () => unknown;
-  /** In place of the list's own one. */
+  /** Replaces the icon of the list. */
   rightIcon?: IconName;
   rightLabel?: string;
   disabled?: boolean;
 }
 
-/** Above every exercise: what it is, how far one has come, and the way to its questions. */
+/** The header of every exercise, with its name, the progress and a button to the list of questions. */
 export const ExerciseHeader = ({ activity, lesson, progress = 0, disabled, ...rest }: Props) => (
   <ProgressHeader
     onBack={rest.onBack}

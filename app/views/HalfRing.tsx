@@ -4,14 +4,14 @@ import { THEME } from '@/foundation/theme';
 import { HalfArc } from './HalfArc';
 
 interface Props {
-  /** How much of it is filled, from 0 to 1. */
+  /** The part that is filled, from 0 to 1. */
   part: number;
   /** The diameter of the circle, of which the upper half shows. */
   size: number;
   thickness?: number;
   colorBack?: string;
   unfilledColor?: string;
-  /** Stands on its foot, in the middle. */
+  /** Shown in the middle, at the bottom. */
   children: ReactNode;
 }
 

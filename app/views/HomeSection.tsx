@@ -11,12 +11,12 @@ export const INSET = THEME.BODY_HORIZONTAL_24;
 
 interface Props {
   title?: TextKey;
-  /** White all over. */
+  /** Leaves out the gradient. */
   noBackground?: boolean;
   children: ReactNode;
 }
 
-/** A part of a tab that shows many things: its colours reach from edge to edge, its content stays where one can read it. */
+/** A part of a tab with many sections. Its background is as wide as the window, its content as wide as the column. */
 export const HomeSection = ({ title, noBackground, children }: Props) => (
   <GradientBackground noBackground={noBackground}>
     <View style={styles.column}>

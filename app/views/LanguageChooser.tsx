@@ -13,7 +13,7 @@ interface Props {
   isShowModalLanguage: boolean;
   language: Language;
   onOpenChooseLanguage: (open: boolean) => void;
-  /** Also for the language in force. */
+  /** Also called for the current language. */
   onChooseLanguage: (language: (typeof LANGUAGES)[number]) => void;
 }
 
@@ -21,7 +21,7 @@ export function LanguageChooser({ isShowModalLanguage, language, onOpenChooseLan
   const close = () => onOpenChooseLanguage(false);
   return (
     <Dialog open={isShowModalLanguage} label={strings('chooseLanguage')} onClose={close} style={styles.window}>
-      {/* The focus begins with the first control, which must not be the one that leaves without a choice. */}
+      {/* The first control gets the focus, so it must not be the one that closes the page without a choice. */}
       <View style={styles.content}>
         <View style={styles.languages}>
           {LANGUAGES.map((entry) => (

@@ -13,13 +13,13 @@ interface Props {
 }
 
 interface MenuCardProps extends Props {
-  /** Behind the title, which is white then. */
+  /** Colours behind the title, which is white then. */
   colors?: readonly string[];
-  /** Its icon or picture. */
+  /** An icon or a picture. */
   children: ReactNode;
 }
 
-/** One of several in a `Strip`. */
+/** One of several cards in a `Strip`. */
 export const MenuCard = ({ title, onPress, colors, children }: MenuCardProps) => (
   <Touchable onPress={onPress} style={({ hovered }) => [styles.card, hovered && styles.hovered]}>
     {colors && <GradientBehind colors={colors} />}
@@ -32,7 +32,7 @@ export const MenuCard = ({ title, onPress, colors, children }: MenuCardProps) =>
 
 interface PhotoCardProps extends Props {
   fileUrl: Maybe<string>;
-  /** Leaves the photo without words on it. */
+  /** Shows the photo without a title on it. */
   isPlain?: boolean;
 }
 

@@ -3,7 +3,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Text } from '@/ui/Text';
 
-/** Names the files that did not go up. They stay picked, so that sending again takes them along. */
+/** Names the files that could not be uploaded. They are still picked and are sent with the next try. */
 export const NotSent = ({ sent, failedFiles = [] }: Partial<SendResult>) =>
   failedFiles.length ? (
     <Text kind="note" role="alert" color={THEME.RED}>

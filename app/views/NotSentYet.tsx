@@ -4,7 +4,7 @@ import { strings } from '@/foundation/translator';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 
-/** Beside what waits on this device for a line. */
+/** Marks something that waits on this device for a connection. */
 export const NotSentYet = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.row, style]}>
     <Icon name="clock" size={14} color={THEME.SUB_TEXT} />

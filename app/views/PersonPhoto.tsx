@@ -6,9 +6,9 @@ import { Picture } from '@/ui/Picture';
 interface Props {
   fileUrl: Maybe<string>;
   size: number;
-  /** The colour of a dot that tells whether they are online. */
+  /** Adds a dot in this colour, which tells whether the person is online. */
   dot?: string;
-  /** For screen readers, where no name stands beside it. */
+  /** A text for screen readers. Leave it out if the name is beside the photo. */
   name?: Maybe<string>;
 }
 

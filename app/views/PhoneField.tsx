@@ -12,7 +12,7 @@ interface Props {
   error?: string | boolean;
 }
 
-/** A Cambodian number, without its country. */
+/** A field for a Cambodian number without its country code. */
 export const PhoneField = ({ error, ...rest }: Props) => (
   <View style={styles.row}>
     <View style={styles.country}>

@@ -5,16 +5,16 @@ import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
 
 interface Props {
-  /** What it is, such as the second photo. */
+  /** Says what it is, for example the second photo. */
   label: string;
-  /** It is being sent. */
+  /** The file is being uploaded. */
   busy?: boolean;
   onRemove: () => unknown;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Something that was picked to be sent, and can be taken out again. */
+/** A file that was picked for sending and can be removed again. */
 export const PickedTile = ({ label, busy, onRemove, children, style }: Props) => (
   <View style={[styles.tile, style]}>
     {children}

@@ -8,11 +8,11 @@ interface Props extends Omit<TextProps, 'children' | 'onPress'> {
   html?: Maybe<string>;
 }
 
-/** What somebody wrote, without its formatting. Some write nothing but a link, which opens. */
+/** Shows a stored text without its formatting. If it is nothing but a link, it can be opened. */
 export function PlainText({ html, ...rest }: Props) {
   const text = storedText(html);
   if (!text) return null;
-  // Khmer writes whole sentences without a blank: a colon alone makes no link.
+  // Khmer has whole sentences without a space, so a colon alone does not make a link.
   const link = /^[a-z][a-z\d+.-]*:\S+$/i.test(text);
   return (
     <Text selectable {...(link && { color: THEME.LINK, ...linkTo(text) })} {...rest}>

@@ -7,11 +7,11 @@ import { Text } from '@/ui/Text';
 
 interface Props {
   program: Maybe<ProgramAcademic>;
-  /** Lets the parent choose another one. */
+  /** Lets the parent choose another programme. */
   onChange: () => unknown;
 }
 
-/** The programme of a child that a parent looks at. */
+/** The selected programme of a child. */
 export const ProgramCard = ({ program, onChange }: Props) => (
   <Card>
     <View style={styles.texts}>

@@ -11,19 +11,19 @@ import { Text } from '@/ui/Text';
 interface Props {
   onBack: () => unknown;
   disabled?: boolean;
-  /** Stands in a circle. */
+  /** Shown in a circle. */
   picture: ReactNode;
   title: Maybe<string>;
   /** A second line. */
   note?: string;
-  /** How far one has come, from 0 to 1, and with what. */
+  /** The part that is done, from 0 to 1, and its name for screen readers. */
   progress: number;
   label: string;
   /** Buttons at the right. */
   children?: ReactNode;
 }
 
-/** For what one works through: what it is, and how far one has come. */
+/** The header of a page with several steps: a title and the progress. */
 export const ProgressHeader = ({ onBack, disabled, picture, title, note, progress, label, children }: Props) => (
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
     <View style={styles.row}>

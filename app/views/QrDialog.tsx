@@ -5,7 +5,7 @@ import { QrCode } from '@/ui/QrCode';
 
 interface Props {
   open: boolean;
-  /** The key of the student, for a lecturer or a parent to scan. */
+  /** The key of the student. A lecturer or a parent can scan it. */
   text: string;
   onClose: () => void;
 }

@@ -10,7 +10,7 @@ const COLOURS: Readonly<Partial<Record<string, typeof OTHERS>>> = {
   A: { background: 'rgba(218, 36, 39, 0.3)', words: THEME.COLOR_WRONG },
 };
 
-/** How a student attended. The colour goes by the stored name, whatever the badge says. */
+/** Tells whether a student was present, late or absent. The colour depends on the stored `name`, not on `text`. */
 export function RemarkBadge({ name, text = name }: { name: Maybe<string>; text?: Maybe<string> }) {
   const { background, words } = COLOURS[name ?? ''] ?? OTHERS;
   return (

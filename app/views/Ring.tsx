@@ -5,14 +5,14 @@ import { THEME } from '@/foundation/theme';
 import { HalfArc } from './HalfArc';
 
 interface Props {
-  /** How much of it is filled, from 0 to 1. */
+  /** The part that is filled, from 0 to 1. */
   part: number;
   /** The diameter. */
   size: number;
   thickness?: number;
   /** From top to bottom. */
   colors: readonly [string, string, ...string[]];
-  /** Stands in the middle. */
+  /** Shown in the middle. */
   children: ReactNode;
 }
 

@@ -35,7 +35,7 @@ interface Props {
   onSelected: () => unknown;
 }
 
-/** Nothing until the school has answered. A card that is open keeps the teacher as they were. */
+/** Undefined until the school has answered. An open card does not change its teacher. */
 function useTeacher(key: Maybe<string>) {
   const teacher = useDocument<EmployeeProfile>(documentIn(employeesRef(), key));
   const [shown, show] = useState(teacher);
@@ -50,7 +50,7 @@ const dots: Readonly<Record<string, string | undefined>> = {
   offline: undefined,
 };
 
-/** A class of the timetable. */
+/** A class in the timetable. */
 export const ScheduleCard = memo(function ScheduleCard({ schedules: schedule, onSelected, ...shown }: Props) {
   const { courseTitle, arrayDateTime, roomFloorBuilding1, roomFloorBuilding2, isHideRoomName, language } = shown;
   const teacher = useTeacher(schedule?.instructor?.key);
@@ -94,7 +94,7 @@ const Phone = ({ number }: { number: Maybe<string> }) =>
     <Text kind="note">Unknown</Text>
   );
 
-/** Its weekdays stay Khmer in both languages. Those of today stand out. */
+/** Weekdays are always in Khmer. Today's are highlighted. */
 const Hours = ({ hours }: { hours: readonly ScheduleHour[] }) => (
   <View style={styles.hours}>
     {sortSchedule(groupByData(hours, 'date'), 'date', 'time.start').map(({ date, data }) => {

@@ -10,7 +10,7 @@ interface Props {
   /** The score that was reached. */
   valueBack?: number;
   totalPoint?: Maybe<number>;
-  /** With it there is a button to the exercise. */
+  /** Adds a button that opens the exercise. */
   onQuiz?: () => unknown;
   disabled?: boolean;
   /** The diameter of the circle, of which the upper half shows. */
@@ -26,7 +26,7 @@ const LARGEST = 340;
 export function ScoreGauge({ valueBack = 0, totalPoint, onQuiz, disabled, ...ring }: Props) {
   const window = useWindowDimensions();
   const { size = Math.min(window.width / 1.2, LARGEST) } = ring;
-  // Not rounded: a third of the points has many digits, which must fit all the same.
+  // The score is not rounded, so it may have many digits, and has to fit.
   const score = String(valueBack);
   return (
     <View style={styles.gauge}>

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A part of a lesson's page. */
+/** A titled part of a page. */
 export const Section = ({ title, children, style }: Props) => (
   <Card style={[styles.section, style]}>
     {title && <Text kind="label">{title}</Text>}

@@ -16,14 +16,14 @@ const pictures = new Map<Maybe<string>, PictureFile>([
   ['word_class', require('@/modules/pictures/english/word_class.svg')],
   ['picture_description', require('@/modules/pictures/english/picture_description.svg')],
   ['hangman', require('@/modules/pictures/english/hangman.svg')],
-  ['sentece_structure', require('@/modules/pictures/english/sentece_structure.svg')], // stored so
+  ['sentece_structure', require('@/modules/pictures/english/sentece_structure.svg')], // This is how the school stores it
   ['dictation', require('@/modules/pictures/english/dictation.svg')],
   ['short_story', require('@/modules/pictures/english/short_story.svg')],
   ['interesting_article', require('@/modules/pictures/english/interesting_article.svg')],
   ['tongue_twister', require('@/modules/pictures/english/tongue_twister.svg')],
 ]);
 
-/** The picture of a kind of exercise. It fills the box that it stands in; for what is no such kind there is none. */
+/** The picture for a kind of exercise, as large as its parent. Null for an unknown kind. */
 export function activityTypeIcon(key: Maybe<string>) {
   const picture = pictures.get(key);
   return picture ? <Picture source={picture} width="100%" height="100%" /> : null;

@@ -13,17 +13,20 @@ import {
   takePhoto,
 } from '@/platform/pickers';
 
-/** Clear on a screen, and up in a moment. */
+/** Sharp enough for a screen, and quickly uploaded. */
 const SENT_PHOTO = { quality: 0.5, maxWidth: 1920, maxHeight: 1080 };
 
-/** Browsers call every photo of a phone's camera the same. A name that is taken gets a number, so that each tells one file. */
+/**
+ * Browsers give all photos of a phone's camera the same name. A name that is taken gets a number, since files are told
+ * apart by it.
+ */
 function ownName(name: string, taken: ReadonlySet<string>): string {
   let own = name;
   for (let count = 2; taken.has(own); count += 1) own = name.replace(/(\.[^.]*)?$/, `-${count}$1`);
   return own;
 }
 
-/** Picked files as they are sent. */
+/** Prepares picked files for sending. */
 export function attachmentsOf(
   type: 'application' | 'image' | 'video',
   files: readonly PickedFile[],
@@ -37,7 +40,7 @@ export function attachmentsOf(
   });
 }
 
-/** Nothing when the person closed the picker, or was told why it did not open. */
+/** Empty if the person closed the picker, or was told why it did not open. */
 const orNothing = (picking: Promise<readonly PickedFile[]>) =>
   picking.catch((error) => {
     logFailure('picker', error);

@@ -7,7 +7,7 @@ const Line = ({ width, height = 10 }: { width: DimensionValue; height?: number }
   <Shape width={width} height={height} />
 );
 
-/** A card whose first row tells who it is by. */
+/** For a card that starts with a person. */
 const PersonCard = ({ minHeight, children }: { minHeight: number; children: ReactNode }) => (
   <Fading>
     <View style={[styles.card, { minHeight }]}>

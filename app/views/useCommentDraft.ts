@@ -5,7 +5,7 @@ export interface CommentDraftProps extends DraftProps {
   send: (text: string) => Promise<SendResult>;
 }
 
-/** The comment that is being written. It stays in its box until it is sent, or waits for a line. */
+/** The text of a new comment. It stays in the field until it is sent, or waits for a connection. */
 export function useCommentDraft({ send, ...refused }: CommentDraftProps) {
   const { draft, change, sending, sendAndWait } = useDraft(refused);
   return {

@@ -5,7 +5,7 @@ import type { Maybe } from '@/foundation/records';
 import { cloud, type DocumentRef, type Release } from '@/platform/cloud';
 
 type Fields = object | null;
-/** Watches one place, and tells what is there each time it changes. */
+/** Watches the document or status at this path, and calls `tell` at each change. */
 type Watch = (place: string, tell: (fields: Fields) => void) => Release;
 
 interface Followed {
@@ -14,7 +14,7 @@ interface Followed {
   release?: Release;
 }
 
-/** Many views of a page show the same teacher or chapter: they share what is watched. */
+/** The watched paths. Several views of a page may show the same teacher or chapter, and share one watcher. */
 const followed = new Map<string, Followed>();
 
 function follow(place: string, watch: Watch, view: () => void): Release {
@@ -35,7 +35,7 @@ function follow(place: string, watch: Watch, view: () => void): Release {
   };
 }
 
-/** What is at the place now: nothing until it is known, `null` when there is nothing. */
+/** What is stored at the path now. Undefined until that is known, and null if there is nothing. */
 function useFollowed(place: string, watch: Watch): Fields | undefined {
   const subscribe = useCallback((view: () => void) => follow(place, watch, view), [place, watch]);
   return useSyncExternalStore(subscribe, () => followed.get(place)?.fields);
@@ -51,14 +51,14 @@ const watchDocument: Watch = ($ref, tell) =>
     },
   );
 
-/** Without a place it would be everybody of the school. */
+/** Without a path it would watch everybody in the school. */
 const watchPresence: Watch = (place, tell) => (place ? cloud.presence.watch(place, tell) : () => {});
 
-/** A document as the school has it now: nothing until it is known, `null` when there is none. */
+/** Watches a document. Undefined until it is known, and null if there is none. */
 export const useDocument = <Stored extends object>({ $ref }: DocumentRef<Stored>) =>
   useFollowed($ref, watchDocument) as Stored | null | undefined;
 
-/** `online`, `away` or `offline`; `null` for somebody who never had the app open. */
+/** `online`, `away` or `offline`. Null for a person who has never opened the app. */
 export function usePresence(uid: Maybe<string>): string | null {
   const known = useFollowed(uid ? getUserStatus(uid) : '', watchPresence) as Maybe<{ readonly status: unknown }>;
   return known ? String(known.status) : null;

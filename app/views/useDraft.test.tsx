@@ -19,7 +19,7 @@ const refusedAct = (id: string, { text, files }: Draft): Written => ({
   what: null,
 });
 
-/** A place where one writes. The test says when and how the school answers. */
+/** A page with a draft. The test decides when and how the school answers. */
 async function openPage(...earlier: readonly Written[]) {
   let answer: (result: SendResult) => void = () => {};
   const { result } = await renderHook(() => {

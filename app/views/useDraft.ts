@@ -5,30 +5,33 @@ import { resultOf } from '@/foundation/outbox';
 type WrittenAct = Act<unknown, PickedAttachment>;
 
 export interface DraftProps {
-  /** What was written here and the school refused. */
+  /** What was written here and refused by the school. */
   refused: readonly WrittenAct[];
-  /** Its content was sent anew, or deleted. */
+  /** Called when the content of refused acts was sent again or deleted. */
   onDone: (acts: readonly WrittenAct[]) => unknown;
 }
 
 const NOTHING: Draft = { text: '', files: [] };
 const isEmpty = ({ text, files }: Draft) => !text && !files.length;
 
-/** What was written since, without what was sent. */
+/** The draft without the part that was sent. */
 const restOf = ({ text, files }: Draft, sent: Draft): Draft => ({
   text: (text.startsWith(sent.text) ? text.slice(sent.text.length) : text).trimStart(),
   files: files.filter((file) => !sent.files.includes(file)),
 });
 
-/** What is being written in one place. What the school refuses comes back into it, before what was written since. */
+/**
+ * The text and files that are being written in one place. If the school refuses them, they return here, in front of
+ * what was written since.
+ */
 export function useDraft({ refused, onDone }: DraftProps) {
   const [draft, setDraft] = useState(NOTHING);
-  /** Known at once, also to who waits for a photo that is being made small. */
+  /** The draft without waiting for the next drawing, for example after a photo was reduced. */
   const latest = useRef(draft);
   const [sending, setSending] = useState(false);
   const isSending = useRef(false);
   const last = refused.at(-1);
-  /** The refused ones that are in the fields again. */
+  /** The refused acts whose content is in the draft again. */
   const back = useRef<readonly WrittenAct[]>([]);
 
   function change(changes: Partial<Draft>) {
@@ -44,7 +47,7 @@ export function useDraft({ refused, onDone }: DraftProps) {
 
   useLayoutEffect(() => {
     const fresh = refused.filter(({ id }) => !back.current.some((act) => act.id === id));
-    // What is being sent is still in the fields.
+    // What is being sent is still part of the draft.
     if (sending || !fresh.length) return;
     back.current = [...back.current, ...fresh];
     const parts = [...fresh, latest.current];
@@ -60,19 +63,22 @@ export function useDraft({ refused, onDone }: DraftProps) {
     sending,
     change,
 
-    /** How the last sending ended, when something of it is in the fields again. */
+    /** The result of the last try, if some of it was refused. */
     result: last && resultOf(last),
 
-    /** The fields are free for the next message at once. */
+    /** Sends the draft and empties it at once, for the next message. */
     sendAtOnce(deliver: (sent: Draft) => unknown) {
       if (isEmpty(latest.current)) return;
       void deliver(latest.current);
       change(NOTHING);
     },
 
-    /** What is sent stays in the fields until it is known how that ended. Tells whether nothing of it comes back. */
+    /**
+     * Sends the draft, which stays until the result is known. Returns whether everything was sent or waits for a
+     * connection.
+     */
     async sendAndWait(deliver: (sent: Draft) => Promise<SendResult>): Promise<boolean> {
-      // A second press may come before the first one shows.
+      // The button may be pressed again before the page shows that it is sending.
       if (isSending.current) return false;
       isSending.current = true;
       setSending(true);

@@ -9,7 +9,7 @@ import { chooseDocument, choosePhotos, photograph } from './pickFiles';
 const LARGEST = 25 * 1024 * 1024;
 const [FILES, PHOTOS] = AttachButtons;
 
-/** Title and text for who chose a file above 25 MB. */
+/** Title and text of the alert about a file of more than 25 MB. */
 type TooLarge = () => readonly [title: string, text: string];
 const tooLarge: TooLarge = () => [strings('theFileYouSelectedIsTooLarge'), `${strings('maximumFileIs')} 25 MB`];
 
@@ -22,13 +22,13 @@ async function chooseSmallDocument(say: TooLarge): Promise<readonly PickedFile[]
 
 export type AttachKind = (typeof AttachButtons)[number];
 
-/** What a person chooses after one of "Files, Photos, Camera". Documents may have up to 25 MB. */
+/** Opens the picker for "Files", "Photos" or "Camera". Documents may have up to 25 MB. */
 export function chooseFiles({ key }: AttachKind, photos?: PhotoOptions, camera = photos, say = tooLarge) {
   if (key === FILES.key) return chooseSmallDocument(say);
   return key === PHOTOS.key ? choosePhotos(photos) : photograph(camera);
 }
 
-/** The same for a page that goes on meanwhile. */
+/** Like `chooseFiles`, for a page that can be used meanwhile. */
 export function usePicking(
   add: (files: readonly PickedFile[]) => void,
   choose = (kind: AttachKind) => chooseFiles(kind),
@@ -40,7 +40,7 @@ export function usePicking(
         if (files.length) add(files);
       });
     },
-    /** Large photos take a moment until they are made small. Old browsers don't tell that somebody chose nothing. */
+    /** Waits for large photos to be reduced, but not for ever: old browsers don't tell that a picker was closed. */
     whenPicked: () => withPatience(Promise.resolve(picking.current), () => {}, 5000),
   };
 }

@@ -13,13 +13,13 @@ import { PersonPhoto } from '../PersonPhoto';
 
 interface Props {
   item: Listed<ChatMessage>;
-  /** Shows the pictures of a message over the whole window, beginning with one of them. */
+  /** Opens the pictures of a message in full screen, starting with `index`. */
   onImage: (images: readonly StoredFile[], index: number) => void;
 }
 
 export const OwnChatBubble = (props: Props) => <Bubble isOwn {...props} />;
 
-/** A message of the other one. */
+/** A message from the other person. */
 export const PeerChatBubble = ({ peer, ...props }: Props & { peer: Maybe<AuthorSummary> }) => (
   <View style={styles.peer}>
     <PersonPhoto fileUrl={peer?.fileUrl} name={peer?.full_name} size={30} />
@@ -47,7 +47,7 @@ function Bubble({ item, onImage, isOwn = false }: Props & { isOwn?: boolean }) {
         <View style={[styles.images, isOwn && styles.ownImages, { maxWidth: 2 * size.width + 6 }]}>
           {images.map(({ downloadUrl }, index) => (
             <Touchable
-              // A picture that has just gone up gets another address, and must not be drawn anew.
+              // By index, since the address of a picture changes when it is uploaded, and it would be drawn again.
               key={index}
               aria-label={`${strings('photo')} ${index + 1}`}
               onPress={() => onImage(images, index)}
@@ -65,7 +65,7 @@ function Bubble({ item, onImage, isOwn = false }: Props & { isOwn?: boolean }) {
 
 const styles = StyleSheet.create({
   peer: { flexDirection: 'row', gap: 8, paddingRight: 40 },
-  // A long word or address breaks rather than leave the window.
+  // Otherwise a long word or address would not fit into the window.
   side: { flexShrink: 1, maxWidth: '100%', alignItems: 'flex-start', gap: 4 },
   own: { alignSelf: 'flex-end', alignItems: 'flex-end', paddingLeft: 56 },
   bubble: { maxWidth: '100%', paddingVertical: 8, paddingHorizontal: 14, borderRadius: 18 },

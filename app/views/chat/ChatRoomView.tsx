@@ -25,16 +25,16 @@ import { type MessageDraftProps, useMessageDraft } from './useMessageDraft';
 
 interface Props {
   peer: Maybe<AuthorSummary>;
-  /** What the other one is to whoever writes. */
+  /** The role of the other person, such as teacher. */
   role: string;
-  /** Whoever writes. */
+  /** The key of the person who is signed in. */
   ownKey: Maybe<string>;
   /** Newest first. */
   chats: readonly Listed<ChatMessage>[];
   reading: Reading;
-  /** Brings older messages. */
+  /** Loads older messages. */
   onOlder: () => Promise<unknown>;
-  /** What becomes of the messages that are written here. */
+  /** How new messages are sent. */
   writing: MessageDraftProps;
   onImage: (images: readonly ViewedFile[], index: number) => void;
   goBack: () => unknown;
@@ -71,7 +71,7 @@ export function ChatRoomView({ peer, role, ownKey, chats, reading, onOlder, writ
   );
 }
 
-/** Stands for messages that are on their way. */
+/** Placeholders for messages. */
 const Bubbles = () => (
   <Fading>
     <View style={styles.bubbles}>
@@ -107,7 +107,7 @@ const Greeting = ({ peer, role, onSayHi }: Pick<Props, 'peer' | 'role'> & { onSa
   </View>
 );
 
-/** It holds what is being written: further up, each letter would draw all messages anew. */
+/** It keeps the new message itself: in the view's state, each letter would draw all messages again. */
 function MessageBar({ onImage, ...writing }: MessageDraftProps & Pick<Props, 'onImage'>) {
   const { chatText, selectedPhotos, ...rest } = useMessageDraft(writing);
   return (

@@ -6,7 +6,7 @@ export interface MessageDraftProps extends DraftProps {
   send: (text: string, photos: readonly PickedAttachment[]) => Promise<SendResult>;
 }
 
-/** The message that is being written. */
+/** The text and files of a new message. */
 export function useMessageDraft({ send, ...refused }: MessageDraftProps) {
   const { draft, latest, change, result, sendAtOnce } = useDraft(refused);
   return {

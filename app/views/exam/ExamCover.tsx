@@ -8,12 +8,12 @@ import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Text } from '@/ui/Text';
 
 interface Props {
-  /** The work is on its way, waits for a connection, or was refused. */
+  /** The work is being sent, waits for a connection, or was refused. */
   state: 'going' | 'waiting' | 'refused';
   onRetry: () => unknown;
 }
 
-/** Lies over an exam that is being handed in, so that nothing can be changed any more. */
+/** Covers an exam that is being handed in, so that it can't be changed any more. */
 export function ExamCover({ state, onRetry }: Props) {
   if (state === 'going') return <LoadingOverlay />;
   const isWaiting = state === 'waiting';

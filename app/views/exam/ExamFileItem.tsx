@@ -23,7 +23,7 @@ export function sizeText(size: Maybe<number>): string {
 interface Props {
   file: AttachedFile;
   onImage: () => void;
-  /** A picture that the questions are about: small things in it have to be told apart. */
+  /** For a picture with details that the questions are about. */
   isLarge?: boolean;
 }
 

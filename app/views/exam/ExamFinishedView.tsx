@@ -7,7 +7,7 @@ import { Button } from '@/ui/Button';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 
-/** The end of an exam or a homework. */
+/** Shown after an exam or a homework. */
 export function ExamFinishedView({ onBack }: { onBack: () => unknown }) {
   const { width, height } = useWindowDimensions();
   return (

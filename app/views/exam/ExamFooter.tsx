@@ -9,11 +9,11 @@ import type { SectionViewProps } from './types';
 
 interface Props extends Pick<SectionViewProps, 'isLastSection' | 'onSubmit'> {
   onMove: SectionViewProps['onMoveQuestion'];
-  /** Of the button that ends it, in place of "Submit". */
+  /** The text of the last button, if it is not "Submit". */
   text?: string;
 }
 
-/** Leads from one section to the next, and out of the last one. */
+/** Buttons to the next and former section. In the last section, one ends the exam. */
 export const ExamFooter = ({ isLastSection, text, onMove, onSubmit }: Props) => (
   <View style={[styles.bar, { paddingBottom: useBottomRoom() + 8 }]}>
     <View style={styles.row}>

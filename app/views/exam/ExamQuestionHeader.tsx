@@ -12,9 +12,9 @@ import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
 
 interface Props extends Pick<ExamSection, 'question' | 'mathType' | 'point' | 'score' | 'files'> {
-  /** Stands before the title. */
+  /** A number in front of the title. */
   num?: number;
-  /** For a section's instruction. Otherwise it is a question. */
+  /** For the instruction of a section. Otherwise it is a question. */
   isSection?: boolean;
   /** For the title of a column. */
   isHighlight?: boolean;
@@ -23,13 +23,13 @@ interface Props extends Pick<ExamSection, 'question' | 'mathType' | 'point' | 's
 /** "(5pt) " */
 const pointsText = (point: Maybe<number>) => (point ? `(${point}${strings('pt')}) ` : '');
 
-/** "3pt ", also for nought. Nothing for what is no score. */
+/** "3pt ", also for 0. Empty if it is not a score. */
 function scoreText(score: ExamSection['score']) {
   const isScore = score !== null && score !== undefined && score !== '' && Number(score) >= 0;
   return isScore ? `${Number(score)}${strings('pt')} ` : '';
 }
 
-/** What stands before the title of a section. */
+/** Number and points in front of a section's title. */
 const Figures = ({ num, point, score }: Props) => (
   <>
     {num !== undefined && <Text kind="strong" color={ACCENT}>{`${num}. `}</Text>}
@@ -55,7 +55,7 @@ const NumberLine = ({ num, point }: Props) =>
     <Text kind="strong">{`${num === undefined ? '' : `${num} . `}${pointsText(point)}`}</Text>
   );
 
-/** The title of a section or a question whose texts are whole. */
+/** The title of a section or a question that is one text. */
 export const ExamQuestionHeader = memo(function ExamQuestionHeader(props: Props) {
   const { question, mathType, isSection, isHighlight } = props;
   if (!isSection) {
@@ -77,7 +77,7 @@ export const ExamQuestionHeader = memo(function ExamQuestionHeader(props: Props)
   );
 });
 
-/** The same for classwork with formulas, whose questions come in pieces. A title alone makes it a section's. */
+/** The title of a question with formulas, which is a list of segments. Without segments it is that of a section. */
 export function ExamQuestionHeaderNew(props: Props & { textOptions?: ExamQuestion['textQuestions'] }) {
   const { question, isSection, isHighlight, textOptions } = props;
   if (question) {

@@ -4,7 +4,7 @@ import { Message } from '@/ui/Message';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 
-/** For the page of an exam that was opened without one, such as by the browser's way forward. */
+/** For an exam page that was opened without an exam, for example by the browser's forward button. */
 export function NoExam() {
   const { goBack } = useAppNavigation();
   return (

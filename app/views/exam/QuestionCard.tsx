@@ -14,7 +14,7 @@ interface AskedProps {
   Details?: ComponentType<ContentProps>;
 }
 
-/** Drawn once: the card is drawn anew with each letter of a written answer. */
+/** Memoized, since each letter of a written answer draws the card again. */
 const Asked = memo(function Asked({ writing, question, index, Details }: AskedProps) {
   const { onViewImage } = useExam();
   const { files } = question;
@@ -34,7 +34,7 @@ interface Props<Answer> extends Omit<AskedProps, 'Details'> {
   all: readonly QuestionCopy[];
 }
 
-/** A question with its files and its answer. Its colour tells whether it is answered. */
+/** A question with its files and its answer. Answered questions have another colour. */
 export function QuestionCard<Answer>({ kind, all, ...asked }: Props<Answer>) {
   const { question } = asked;
   const { examViewOnly } = useExam();

@@ -10,11 +10,11 @@ import { ExamNotice, useExam } from './useExam';
 interface Props extends Omit<SectionViewProps, 'data' | 'onPageSelected' | 'section'> {
   writing: Writing;
   section: SectionViewProps['section'] | null;
-  /** Scrolls by itself. What lies over it, such as the topic, stands in it too. */
+  /** Has to scroll by itself. A sheet over it, such as the topic, belongs here too. */
   children: ReactNode;
 }
 
-/** What all sections have: their instruction above the questions, and the way to the next one below. */
+/** The frame of every section: the instruction above the questions, and buttons to other sections below. */
 export function SectionFrame({ writing: { SectionHeader }, section, children, ...rest }: Props) {
   const { examViewOnly } = useExam();
   return (

@@ -8,12 +8,12 @@ interface Props {
   /** All questions are answered. */
   isDone?: boolean;
   isEmpty?: boolean;
-  /** How much of its lower edge something lies over. */
+  /** The height at the bottom that is covered. */
   covered?: number;
   children: ReactNode;
 }
 
-/** For a section whose questions are one task and stand on one page. */
+/** For a section whose questions belong together and are shown on one page. */
 export const SectionPage = ({ isDone, isEmpty, covered = 0, children }: Props) => (
   <ScrollView
     keyboardShouldPersistTaps="handled"

@@ -11,7 +11,7 @@ interface Props {
   isLarge?: boolean;
 }
 
-/** What a section's questions are about. */
+/** The text and files that a section's questions are about. */
 export function ExamSubTopic({ section: { subTopic, files }, isLarge }: Props) {
   const { onViewImage } = useExam();
   return (
@@ -26,10 +26,10 @@ export function ExamSubTopic({ section: { subTopic, files }, isLarge }: Props) {
 
 const hasTopic = ({ subTopic, files }: SectionCopy) => !!subTopic || !!files?.length;
 
-/** How much of the page its handle covers. */
+/** The height of the sheet's handle, which covers the page. */
 export const coveredByTopic = (section: SectionCopy) => (hasTopic(section) ? 54 : 0);
 
-/** The same at hand in a sheet above the footer. Nothing for a section without a topic. */
+/** The topic in a sheet above the footer. Empty for a section without a topic. */
 export const TopicSheet = ({ section }: { section: SectionCopy }) =>
   hasTopic(section) && (
     <AttachmentModal

@@ -12,7 +12,7 @@ interface Props {
   onRetry: () => unknown;
 }
 
-/** Says on the page of an exam that answers are not saved, though they look so. Nothing while they are on their way. */
+/** Warns that answers are not saved, although the page shows them. Empty while they are being sent. */
 export function UnsentAnswers({ answers, onRetry }: Props) {
   const isRefused = answers.some(({ state }) => state === 'refused');
   if (!isRefused && !answers.some(({ state }) => state === 'waiting')) return null;
@@ -32,7 +32,7 @@ interface WarningProps {
   children?: ReactNode;
 }
 
-/** Stands above the footer of an exam, where it moves none of the answers. */
+/** A warning above the footer of an exam, so that no answer moves when it appears. */
 export const Warning = ({ icon, text, children }: WarningProps) => (
   <View role="alert" style={styles.notice}>
     <Icon name={icon} size={20} />

@@ -5,13 +5,13 @@ import { KatexMathText } from '@/ui/KatexMathText';
 import { QuestionContent } from '@/ui/QuestionContent';
 import { useExam, usePdfRoute } from './useExam';
 
-// What questions and answers say, in the two ways in which they are written: as one text each, or in pieces.
+// The content of questions and answers, which is either one text or a list of segments with formulas.
 
-/** What can be chosen as an answer: a question by its own answer, one of its answers, or a piece of its text. */
+/** Something that can be chosen as an answer: another question, one of its answers, or a segment of its text. */
 export type Choice = Partial<ExamQuestion & ContentSegment> & { readonly name?: Maybe<string> };
 
 interface Labelled {
-  /** Stands before it on the same line, such as "1." or "A." */
+  /** Comes first on the same line, such as "1." or "A." */
   label?: string;
 }
 
@@ -23,7 +23,7 @@ export interface ChoiceProps extends ContentProps {
   choice: Choice;
 }
 
-/** One answer, or one part, of a question. */
+/** An answer or a part of a question. */
 export interface PartProps extends ContentProps {
   part: ExamOption;
 }
@@ -32,7 +32,7 @@ export const isMath = ({ mathType }: Pick<ExamQuestion, 'mathType'>) => mathType
 
 interface LineProps extends Labelled {
   text: Maybe<string>;
-  /** Tells whether the text is a formula. */
+  /** The question, which tells whether the text is a formula. */
   of: Pick<ExamQuestion, 'mathType'>;
 }
 
@@ -41,7 +41,7 @@ const FIRST_TAGS = /^(?:\s*<[^>]*>)*/;
 export function Line({ text, of, label }: LineProps) {
   const isFormula = isMath(of);
   const before = label && (isFormula ? `\\text{${label} }` : `${label} `);
-  // Before the paragraph, the label would stand on a line of its own.
+  // Put into the paragraph, since the label would otherwise have a line of its own.
   const labelled = isFormula
     ? `${before}${text ?? ''}`
     : (text ?? '').replace(FIRST_TAGS, (tags) => `${tags}${before}`);
@@ -62,7 +62,7 @@ export const TextOfChoice = ({ choice, question, label }: ChoiceProps) => (
 
 interface PiecesProps extends Labelled {
   pieces: Maybe<readonly ContentSegment[]>;
-  /** Blanks show what belongs into them. */
+  /** Blanks show the right answer. */
   isAnswer?: boolean;
 }
 
@@ -89,7 +89,7 @@ export function PiecesOfChoice({ choice, label }: ChoiceProps) {
   );
 }
 
-/** One of a question's answers or parts: a picture, or pieces of text. */
+/** An answer or a part of a question: a picture, or a list of segments. */
 export function PiecesOfPart({ part: { file, textOptions }, label }: Omit<PartProps, 'question'>) {
   const { onViewImage } = useExam();
   const route = usePdfRoute();
@@ -118,6 +118,6 @@ export function SmallFiles({ files }: { files?: Maybe<readonly AttachedFile[]> }
 
 const styles = StyleSheet.create({
   files: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  // Otherwise all of a column would be as high as the highest.
+  // Otherwise all items in a column would be as high as the highest.
   pieces: { flexGrow: 0, flexShrink: 1, flexBasis: 'auto' },
 });

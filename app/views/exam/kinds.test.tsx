@@ -15,7 +15,7 @@ const views = (kind: keyof typeof EXAM_OBJ) => {
 const section = { key: 's', question: 'Answer.' };
 const piece = (key: string, isFill = false) => ({ key, type: MATH_TYPE.Text, text: key, ...(isFill && { isFill }) });
 
-/** Whether something has the colour of what is answered. */
+/** Whether something has the colour of an answered question. */
 const isGreen = () =>
   !!screen.root?.queryAll(({ props }) => StyleSheet.flatten(props.style)?.backgroundColor === THEME.BACKGROUND_VALID)
     .length;
@@ -25,7 +25,7 @@ const touch = (text: string | RegExp, place = 0) => {
   return fireEvent.press(found);
 };
 type Opened = Awaited<ReturnType<typeof openSection>>['opened'];
-/** Takes one of the answers that were offered last. */
+/** Chooses one of the answers that were offered last. */
 const take = (opened: Opened, place: number) => act(async () => opened.at(-1)?.choose(opened.at(-1)?.answers[place]));
 
 afterEach(() => {
@@ -73,7 +73,7 @@ describe('matching', () => {
     expect(opened[0]?.answers).toEqual(data);
     await take(opened, 1);
     await take(opened, 1);
-    // The same answer may be right for two.
+    // The same answer can be right for two questions.
     await touch('Choose an answer');
     await take(opened, 1);
     expect(saved).toEqual([

@@ -5,7 +5,7 @@ import { SectionFrame } from './SectionFrame';
 import { coveredByTopic, TopicSheet } from './TopicSheet';
 import type { QuestionKind, SectionViewProps, Writing } from './types';
 
-/** Makes the view of a section whose questions stand one below the other. */
+/** Makes the view of a section that lists its questions. */
 export const questionList = <Answer,>(writing: Writing, kind: QuestionKind<Answer>) =>
   memo(function QuestionList({ data, onPageSelected, ...frame }: SectionViewProps) {
     return (

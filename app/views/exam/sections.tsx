@@ -12,7 +12,7 @@ import { trueFalse, trueFalseNew } from './trueFalse';
 import type { SectionViewProps, Writing } from './types';
 import { writing, writingNew, writtenList } from './writing';
 
-/** Each question is one text, or one formula. */
+/** Each question is one text or one formula. */
 export const inTexts: Writing = {
   SectionHeader: ({ section: { question, mathType, point, score }, num }) => (
     <ExamQuestionHeader isSection num={num} question={question} mathType={mathType} point={point} score={score} />
@@ -24,7 +24,7 @@ export const inTexts: Writing = {
   Choice: TextOfChoice,
 };
 
-/** Questions come in pieces, texts and formulas. */
+/** Each question is a list of segments, with texts and formulas. */
 export const inPieces: Writing = {
   SectionHeader: ({ section: { question, point, score }, num }) => (
     <ExamQuestionHeaderNew isSection num={num} question={question} point={point} score={score} />
@@ -45,7 +45,7 @@ const keysOf = (pieces: ExamQuestion['answerOptions']) => (pieces ?? []).map(({ 
 const written = (View: ComponentType<SectionViewProps>): SectionViews =>
   Object.fromEntries([EXPLAIN, WRITING, ESSAY, EXERCISES].map(({ key }) => [key, View]));
 
-/** The view of each kind of section, by the key of the kind. */
+/** The view for each kind of section, by the key of the kind. */
 export const sectionViews: SectionViews = {
   [MCQ.key]: questionList(inTexts, choice),
   [TRUE_FALSE.key]: questionList(inTexts, trueFalse),

@@ -8,17 +8,19 @@ import type { RunningExam, SectionViewProps } from './types';
 import { ExamContext } from './useExam';
 
 interface Stored {
-  /** By the key of the question. */
+  /** The stored answers, by the key of the question. */
   readonly answers?: Readonly<Record<string, unknown>>;
   readonly examViewOnly?: boolean;
-  /** Names of files that do not go up, or can't be taken out of an answer. */
+  /** Names of files whose upload or removal fails. */
   readonly refused?: readonly string[];
 }
 
 export const storedFile = (name: string): AttachedFile => ({ key: name, name, filename: name, downloadUrl: name });
 
-/** Shows the view of a section. `saved` tells each answer that it saved, `opened` what it offered to choose from. What stands in
- * `stored` may change as by another device. */
+/**
+ * Shows the view of a section. `saved` lists each saved answer, and `opened` each list of answers to choose from.
+ * Change `stored` to act as another device.
+ */
 export async function openSection(
   View: ComponentType<SectionViewProps>,
   section: Partial<SectionCopy>,
@@ -70,7 +72,7 @@ export async function openSection(
       </NavigationContext.Provider>
     </SafeAreaProvider>,
   );
-  // The stored answers arrive.
+  // Waits for the stored answers.
   await act(() => new Promise((resolve) => setTimeout(resolve)));
   return { saved, opened, stored };
 }

@@ -4,38 +4,38 @@ import type { ViewedFile } from '@/foundation/routes';
 import type { Source } from '@/platform/cloud/types';
 import type { ChoiceProps, ContentProps } from './contents';
 
-/** What the page of a running work gives to the view of a section, whatever kind of questions that holds. */
+/** What every view of a section gets from the page of the running work. */
 export interface SectionViewProps {
   section: SectionCopy;
-  /** Its questions, in the order in which this student gets them. */
+  /** The questions of the section, in this student's order. */
   data: readonly QuestionCopy[];
-  /** Its footer offers to hand the work in. */
+  /** In the last section, the footer has the button that hands in the work. */
   isLastSection: boolean;
   onMoveQuestion: (to: 'prev' | 'next') => void;
   onSubmit: () => void;
-  /** Which question stands at the top, from 0. */
+  /** Gets the index of the question at the top. */
   onPageSelected: (position: number) => void;
 }
 
-/** What the questions do with the work that runs. Each page of one provides it: see `useExam`. */
+/** What questions need from the running work. Each page provides it by `useExam`. */
 export interface RunningExam {
-  /** Answers are only looked at, beside the right ones. */
+  /** The answers can be seen beside the right ones, but not changed. */
   readonly examViewOnly: boolean;
-  /** The answer as it is stored, or as it will be when the last one has arrived. */
+  /** Reads the question with the student's latest answer, even if that is not sent yet. */
   fetchStudentAnswer(question: QuestionCopy, source?: Source): Promise<Pick<QuestionCopy, 'studentAnswer'> | null>;
-  /** Takes the place of the former answer. `isText`: only its text does, and its files stay. */
+  /** Replaces the former answer. With `isText`, its files stay. */
   saveStudentAnswer(question: QuestionCopy, answer: unknown, isText?: boolean): Promise<SendResult>;
-  /** Saves a text after a pause, or when the work is handed in before. */
+  /** Saves a text after a pause in typing, or when the work is handed in. */
   typeStudentAnswer(question: QuestionCopy, text: string): void;
-  /** Saves a written answer without one of its files. When the school refuses that, the file stays. */
+  /** Saves a written answer without one of its files. If the school refuses that, the file stays. */
   removeAnswerFile(question: QuestionCopy, answer: unknown, file: WorkFile): Promise<SendResult>;
   uploadExamFiles(files: readonly WorkFile[]): Promise<{
     readonly files: readonly AttachedFile[];
     readonly failedFiles: readonly string[];
   }>;
-  /** Covers the page while files are on their way. */
+  /** Covers the page while files are being uploaded. */
   uploadStatus(isBusy: boolean): void;
-  /** Lets the student choose one of these in a sheet, which shows the question above them. */
+  /** Opens a sheet with these answers, below the question. */
   fetchSelectOpenModal<Answer>(
     choose: (answer: Answer) => void,
     answers: readonly Answer[],
@@ -44,14 +44,14 @@ export interface RunningExam {
   onViewImage(files: readonly ViewedFile[], index: number): void;
 }
 
-/** How questions are written: as one text each, or in pieces with formulas. */
+/** The two ways to write questions: as one text each, or as segments with formulas. */
 export interface Writing {
-  /** Its number only stands in the list of sections. */
+  /** `num` is only shown in the list of sections. */
   SectionHeader: ComponentType<{ section: SectionCopy; num?: number }>;
   QuestionHeader: ComponentType<{ question: QuestionCopy; num: number }>;
-  /** A question by itself. */
+  /** The question without its answers. */
   Question: ComponentType<ContentProps>;
-  /** An answer that can be chosen, or was. */
+  /** An answer to choose, or the chosen one. */
   Choice: ComponentType<ChoiceProps>;
 }
 
@@ -59,23 +59,23 @@ export type Change<Answer> = (now: Maybe<Answer>) => Maybe<Answer>;
 
 export interface AnswerProps<Answer> {
   question: QuestionCopy;
-  /** All questions of the section: an answer may be chosen from those of the others. */
+  /** All questions of the section, since an answer may be chosen from those of the others. */
   all: readonly QuestionCopy[];
   answer: Maybe<Answer>;
-  /** Saves what `make` gives for the latest answer, unless that is the same. */
+  /** Saves the answer that `make` returns for the latest one, unless it is the same. */
   onAnswer: (make: Change<Answer>) => void;
-  /** Only shows it. For answers that are saved later, or in parts. */
+  /** Shows an answer without saving it, for those that are saved later or in parts. */
   change: (make: Change<Answer>) => Maybe<Answer>;
-  /** The stored answer is not known yet, or answers are only looked at. */
+  /** The stored answer is still being read, or answers can only be seen. */
   disabled: boolean;
 }
 
-/** What tells one kind of questions from the others. `Answer` is the form in which its answers are stored. */
+/** What is special about a kind of question. `Answer` is the type of its stored answers. */
 export interface QuestionKind<Answer> {
-  /** Whether the question counts as answered: its card takes that colour. */
+  /** Whether the question is answered, which changes the colour of its card. */
   isGiven(answer: Maybe<Answer>, question: QuestionCopy): boolean;
-  /** Stands between the question and its files. */
+  /** Shown between the question and its files. */
   Details?: ComponentType<ContentProps>;
-  /** What stands below the question, such as its options. */
+  /** Shown below the question, for example its options. */
   Answer: ComponentType<AnswerProps<Answer>>;
 }

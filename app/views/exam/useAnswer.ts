@@ -5,12 +5,12 @@ import type { Maybe, QuestionCopy } from '@/foundation/records';
 import type { Change } from './types';
 import { useExam } from './useExam';
 
-/** A question's answer: what is stored, then what the student makes of it. Each change is saved at once. */
+/** The student's answer to a question. Each change is saved at once. */
 export function useAnswer<Answer>(question: QuestionCopy) {
   const exam = useExam();
   const [answer, setAnswer] = useState<Maybe<Answer>>();
   const [isKnown, setKnown] = useState(false);
-  /** Of two quick changes the second starts from the first, not from what was last drawn. */
+  /** The latest answer, since a second quick change may come before the first is drawn. */
   const latest = useRef<Maybe<Answer>>(undefined);
   const isChanged = useRef(false);
 
@@ -23,7 +23,7 @@ export function useAnswer<Answer>(question: QuestionCopy) {
       setAnswer(latest.current);
       setKnown(true);
     };
-    // What the device has is enough to go on. The school may know better, from another device.
+    // The device's copy is shown first. The school may have a newer one from another device.
     const known = exam.fetchStudentAnswer(question, 'cache').then((stored) => stored && show(stored));
     known
       .catch(() => {})

@@ -5,17 +5,17 @@ import type { RunningExam } from './types';
 
 export const ExamContext = createContext<RunningExam | null>(null);
 
-/** What the page has to say to who answers. It stands above the footer, where it moves none of the answers. */
+/** A notice of the page to the student. It is shown above the footer, so that no answer moves. */
 export const ExamNotice = createContext<ReactNode>(null);
 
-/** The work that runs on this page. */
+/** The running work of this page. */
 export function useExam(): RunningExam {
   const exam = useContext(ExamContext);
   if (!exam) throw new Error('This question stands outside an exam.');
   return exam;
 }
 
-/** Where the PDF files of questions open. */
+/** The page that opens PDF files of questions. */
 export function usePdfRoute(): PdfRoute {
   const { navigate } = useAppNavigation();
   return useMemo(

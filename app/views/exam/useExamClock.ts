@@ -5,18 +5,21 @@ import { surelyLeft } from '@/services/durationLeft';
 
 interface Props {
   uid: Maybe<string>;
-  /** Nothing for an exam that has just begun: it has its full time from now on. */
+  /** Missing for an exam that has just been started and has its full time left. */
   startDate?: Maybe<Date>;
-  /** Nothing, or none, for a work without a clock. */
+  /** Missing or 0 for a work without a time limit. */
   minutes: Maybe<number>;
-  /** When a fresh exam began, which is known a moment later. */
+  /** The start of an exam that has just been started. It is known a moment later. */
   begunAt?: () => Maybe<Date>;
   onEnd: () => void;
 }
 
 const failed = (error: unknown) => logFailure('exam clock', error);
 
-/** The time of an exam, by the school's clock. `state` tells that its end is being looked up, or waits for a line. */
+/**
+ * The remaining time of an exam, by the school's clock. `state` is set while the school is asked whether the time is
+ * over, or while that waits for a connection.
+ */
 export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props) {
   const [seconds, setSeconds] = useState(minutes && !startDate ? 60 * minutes : null);
   const [state, setState] = useState<'going' | 'waiting' | null>(null);
@@ -33,7 +36,7 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
     };
   }, [uid, startDate, minutes]);
 
-  /** Before the exam ends, the school is asked once more: the clock of this device may have been changed. */
+  /** Asks the school whether the time is really over, since the clock of this device may have been changed. */
   async function onZero() {
     const begun = startDate ?? begunAt?.();
     setState('going');

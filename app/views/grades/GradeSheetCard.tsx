@@ -13,12 +13,12 @@ import { kindOfSheet, monthOfSheet } from './sheetTexts';
 interface Props {
   sheet: GradeSheet;
   language: Language;
-  /** Of the student whose list it is. */
+  /** Reads the summary of the student whose list it is. */
   readSummary: (sheet: GradeSheet) => Promise<GradeSheetSummary | null>;
   onPress: (selection: SelectedGradeSheet) => unknown;
 }
 
-/** A month of a student's grades, with the days that they missed. */
+/** The grades of one month, with the days of absence. */
 export function GradeSheetCard({ sheet, language, readSummary, onPress }: Props) {
   const [fetchedGrade, setFetchedGrade] = useState<GradeSheetSummary | null>(null);
   const reading = useLoad(`summary of ${sheet.key}`, () => readSummary(sheet).then(setFetchedGrade));

@@ -13,7 +13,7 @@ interface Props {
   previewFile: () => unknown;
 }
 
-/** The file that a teacher gave with a work. */
+/** The file that belongs to a work. */
 export const AttachmentPreviewTile = ({ fileName, preview, previewFile }: Props) => (
   <Touchable disabled={preview} onPress={previewFile} style={({ hovered }) => [styles.tile, hovered && styles.hovered]}>
     <Icon name="file-text" size={40} color={ACCENT} />

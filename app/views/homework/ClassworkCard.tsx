@@ -15,11 +15,11 @@ import { useDocument } from '../useDocument';
 
 interface Props {
   item?: Pick<ClassworkAssignment, 'key' | 'classKey'>;
-  /** Whoever may have done the work. */
+  /** The student whose submission is checked. */
   uid?: Maybe<string>;
   title: Maybe<string>;
   type?: Maybe<string>;
-  /** In place of the type, in both languages. */
+  /** Replaces the type, and is known in both languages. */
   examType?: CourseClasswork['examType'];
   /** 1 for an exam. */
   typeKey?: number;
@@ -31,7 +31,7 @@ interface Props {
 
 const EXAM = 1;
 
-/** A work of a class. It says so as soon as the student has done it. */
+/** A work in the list of its class. It is marked as soon as the student has done it. */
 export function ClassworkCard({ item, uid, title, type, examType, typeKey, point, dueDate, ...press }: Props) {
   const done = useDocument(documentIn(studentClassworkRef(uid, item?.classKey), item?.key));
   const kind = examType ? (translator.locale === 'en' ? examType.enname : examType.name) : type;

@@ -8,7 +8,7 @@ import { Text } from '@/ui/Text';
 import { Section } from '../Section';
 import { AttachmentPreviewTile } from './AttachmentPreviewTile';
 
-/** Opens the file that the teacher gave with a work. */
+/** Opens the file that belongs to a work. */
 export function openGiven(work: ClassworkAssignment) {
   const { downloadUrl, fileName } = work.classworkData ?? work;
   const seconds = Math.floor((work.created_at?.getTime() ?? 0) / 1000);
@@ -19,15 +19,15 @@ interface Props {
   work: ClassworkAssignment;
   points: string;
   deadline: Maybe<string>;
-  /** The teacher's file is on its way. */
+  /** The file is being opened. */
   opening: boolean;
   onOpen: () => unknown;
-  /** Beside the points. */
+  /** Shown beside the points. */
   grade?: ReactNode;
   children?: ReactNode;
 }
 
-/** What a teacher says about a work. */
+/** What the teacher has written about a work. */
 export function WorkContent({ work, points, deadline, opening, onOpen, grade, children }: Props) {
   const { title, name, instruction, downloadUrl, fileName } = work.classworkData ?? work;
   return (

@@ -11,7 +11,7 @@ import { Touchable } from '@/ui/Touchable';
 
 interface Props {
   file: WorkFile;
-  /** Says how large it is. */
+  /** Shows the size of the file. */
   isSized?: boolean;
   opening: boolean;
   disabled: boolean;
@@ -19,7 +19,7 @@ interface Props {
   onRemove?: () => void;
 }
 
-/** A file that a student hands in. */
+/** A file of a submission. */
 export const WorkFileRow = ({ file, isSized, opening, disabled, onOpen, onRemove }: Props) => (
   <View style={styles.row}>
     <Touchable

@@ -15,7 +15,7 @@ interface Props {
   attachTitle: string;
   submitTitle: string;
   files: readonly WorkFile[];
-  /** Each file says how large it is. */
+  /** Shows the size of each file. */
   areSized?: boolean;
   /** The file that is being opened. */
   opening: WorkFile | null;
@@ -28,11 +28,11 @@ interface Props {
   onSubmit: () => unknown;
   onOpenFile: (file: WorkFile) => unknown;
   onRemoveFile: (file: WorkFile) => unknown;
-  /** Between the buttons and the files. */
+  /** Shown between the buttons and the files. */
   children?: ReactNode;
 }
 
-/** What a student writes and attaches. */
+/** The text and files of a submission. */
 export function WorkForm({ locked, closed = false, children, ...rest }: Props) {
   const menu = useRef<SheetHandle>(null);
   return (

@@ -3,7 +3,7 @@ import type { ClassworkAssignment } from '@/foundation/records';
 
 export const deadlineOf = ({ expire_date, due_date }: ClassworkAssignment) => expire_date ?? due_date;
 
-/** The whole day of the deadline is still in time. */
+/** A work is still in time on the whole day of its deadline. */
 export const isExpired = (work: ClassworkAssignment, now: Date): boolean => {
   const deadline = deadlineOf(work);
   return !!deadline && toDateKey(now) > toDateKey(deadline);

@@ -12,19 +12,19 @@ import { Section } from '../Section';
 
 interface Props {
   session: AttendanceSession;
-  /** Seconds until the session ends: below zero when it has, and 0 while they are not known. */
+  /** Seconds until the session ends. They are negative after the end, and 0 as long as the end is not known. */
   timeLeft: number;
-  /** The student's own mark, once there is one. */
+  /** The student's own check-in. */
   checkedIn: StudentCheckIn | null;
-  /** It waits for a line. */
+  /** The check-in waits for a connection. */
   notSentYet?: boolean;
-  /** How many are there. */
+  /** The number of students who have checked in. */
   total: number;
   onCheckIn: () => unknown;
   onEnd: () => unknown;
 }
 
-/** While a session is open, a student can tell that they are here. */
+/** Lets a student check in while a session is open. */
 export const CheckInCard = ({ session, timeLeft, checkedIn, notSentYet, total, onCheckIn, onEnd }: Props) => (
   <Section>
     <View style={styles.row}>

@@ -34,20 +34,20 @@ interface Props {
   loginType: LoginType | null;
   parentAccount?: boolean;
   instructor: Maybe<EmployeeProfile>;
-  /** Today's meeting. */
+  /** Today's video meeting. */
   zoom: Maybe<ClassMeetingLink>;
   language: Language;
   loadingStartMeeting?: boolean;
-  /** Where a student can check in now. */
+  /** The session in which students can check in now. */
   attendance?: Maybe<AttendanceSession>;
   timeLeft?: number;
   alreadyCheckIn?: Maybe<StudentCheckIn>;
-  /** The student's check-in waits for a line. */
+  /** The student's check-in waits for a connection. */
   notSentYet?: boolean;
   totalStudentCheckIn?: number;
   onCheckIn?: () => unknown;
   onClearAttendance?: () => unknown;
-  /** For the lecturer of the class. */
+  /** Only for the lecturer of the class. */
   lecturer?: LecturerCallbacks;
   onFetchMore: () => Promise<unknown>;
   onViewLesson: (lesson: ClassMaterial) => unknown;
@@ -93,10 +93,10 @@ export function ClassLessonsView(props: Props) {
   );
 }
 
-/** The teacher and the numbers, on the colour of the bar above them. */
+/** The teacher and the numbers, in the colour of the bar above. */
 function Stats({ selectedClass, instructor, loginType, language, onListLesson, onClasswork, onAttendance }: Props) {
   const Header = isTabletWindow(useWindowDimensions()) ? ClassStatsHeaderTablet : ClassStatsHeader;
-  // Until the teacher's own record is known.
+  // The name in the class record is shown until the teacher's profile is read.
   const named = selectedClass.instructor;
   return (
     <View>
@@ -120,7 +120,7 @@ function Stats({ selectedClass, instructor, loginType, language, onListLesson, o
   );
 }
 
-/** What goes on in the class now. Parents only look on. */
+/** The open check-in and today's meeting. Parents can only see them. */
 function Today({ attendance, zoom, lecturer, parentAccount, loginType, ...rest }: Props) {
   return (
     <>
@@ -144,7 +144,7 @@ function Today({ attendance, zoom, lecturer, parentAccount, loginType, ...rest }
   );
 }
 
-/** Further than any window reaches, and as far as one can pull the page down. */
+/** So far above the page that the colour also shows when the page is pulled down. */
 const BEYOND = -2000;
 
 const styles = StyleSheet.create({

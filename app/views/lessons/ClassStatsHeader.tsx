@@ -86,7 +86,7 @@ function StatsTile({ icon, label, count, onPress, disabled, isWide }: Tile & { i
   );
 }
 
-/** The teacher of a class, and how much happened in it. */
+/** The teacher of a class, and its numbers of lessons and works. */
 export const ClassStatsHeader = memo(function ClassStatsHeader(props: Props) {
   return (
     <View style={styles.header}>

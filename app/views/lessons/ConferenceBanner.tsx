@@ -7,7 +7,7 @@ import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Section } from '../Section';
 
-/** Today's meeting of the class. */
+/** Today's video meeting of the class. */
 export const ConferenceBanner = ({ message, onJoin }: { message: Maybe<string>; onJoin: () => unknown }) => (
   <Section>
     <View style={styles.row}>

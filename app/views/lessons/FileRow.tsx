@@ -8,15 +8,15 @@ import { Text } from '@/ui/Text';
 
 interface Props {
   icon: FeatherName;
-  /** In place of the icon. */
+  /** Replaces the icon. */
   picture?: ReactNode;
   name: Maybe<string>;
   note: Maybe<string>;
-  /** At the end, such as a button. */
+  /** Shown at the end, for example a button. */
   children?: ReactNode;
 }
 
-/** A file of a lesson: what it is, and what can be done with it. */
+/** A file of a lesson. */
 export const FileRow = ({ icon, picture, name, note, children }: Props) => (
   <View style={styles.row}>
     {picture ?? (

@@ -9,7 +9,7 @@ import { Touchable } from '@/ui/Touchable';
 import { Section } from '../Section';
 
 export interface LecturerCallbacks {
-  /** Nothing until it is known who is in the class. */
+  /** Missing until the students of the class are known. */
   onCheckAttendance?: () => unknown;
   onCreateLesson: () => unknown;
   onCreateClasswork: () => unknown;
@@ -27,11 +27,11 @@ const actions: readonly (readonly [FeatherName, TextKey, keyof LecturerCallbacks
 
 interface Props {
   callbacks: LecturerCallbacks;
-  /** Lecturers teach the same subject in several classes. */
+  /** Shown, since lecturers often teach one subject in several classes. */
   className: Maybe<string>;
 }
 
-/** What a lecturer does for the class that is open. */
+/** The actions of a lecturer in the open class. */
 export const LecturerActions = ({ callbacks, className }: Props) => (
   <Section>
     <View style={styles.heading}>

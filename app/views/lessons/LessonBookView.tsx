@@ -19,16 +19,16 @@ interface Props extends LessonTalk {
   isTeacher?: boolean;
   exerciseScore?: number;
   exerciseAnswer?: Maybe<LessonExerciseResult>;
-  /** The lesson's file is being fetched. */
+  /** The lesson's file is being downloaded. */
   progress?: boolean;
   goBack: () => unknown;
   onRead: (lesson: CourseLesson) => unknown;
   onShare: (lesson: CourseLesson) => unknown;
-  /** Only students do exercises. */
+  /** Only for students, since nobody else does exercises. */
   onTakeQuiz?: (lesson: CourseLesson) => unknown;
 }
 
-/** A lesson that is read like a book. */
+/** A lesson whose file is read like a book. */
 export function LessonBookView({ selectedTopic, isTeacher, ...rest }: Props) {
   const { exerciseScore, exerciseAnswer, progress, onRead, onShare, onTakeQuiz, ...page } = rest;
   const lesson = selectedTopic?.lesson;
@@ -90,13 +90,13 @@ export function LessonBookView({ selectedTopic, isTeacher, ...rest }: Props) {
   );
 }
 
-/** Lecturers type theirs line by line, some pages of the school store HTML. */
+/** Lecturers write these with line breaks, while some programs of the school store HTML. */
 const Note = ({ text }: { text: string }) =>
   storedText(text) === text ? <PlainText html={text} /> : <RichText html={text} gap={0} selectable />;
 
 function Cover({ title }: { title?: Maybe<string> }) {
   const window = useWindowDimensions();
-  // The button to read it stays in sight below.
+  // Small enough that the button below stays in view.
   const width = Math.min(window.width / 1.3, window.height / 2.8);
   return (
     <View style={styles.cover}>

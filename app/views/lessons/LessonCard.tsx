@@ -24,14 +24,14 @@ import { useDocument } from '../useDocument';
 
 interface Props {
   lessonData: ClassMaterial;
-  /** Who is reading, and may like it. */
+  /** The person who is reading and may like the lesson. */
   uid: string | null;
   onSelectedLesson: () => unknown;
   onAndroidVideo: (address: string) => unknown;
   onLike: (isLiked: boolean) => unknown;
 }
 
-/** What is known of a lesson beside the record that the list holds. */
+/** The chapter, the author and the numbers, which are not part of the lesson's own record. */
 function useSurroundings({ termKey, classKey, key, created_by, lesson }: ClassMaterial, uid: string | null) {
   const material = documentIn(classMaterialRef(termKey, classKey), key);
   return {
@@ -102,11 +102,11 @@ export const LessonCard = memo(
       </View>
     );
   },
-  // Lists hand out the same record until it changes.
+  // The cloud gives the same record until the lesson changes.
   (before, after) => before.lessonData === after.lessonData && before.uid === after.uid,
 );
 
-/** Some are no more than a link. */
+/** Some descriptions are nothing but a link. */
 function Description({ text }: { text: string }) {
   if (!text) return null;
   const isLink = /^https?:\/\/\S+$/i.test(text);
@@ -157,7 +157,7 @@ function MainMedia({ lesson, onAndroidVideo }: { lesson: CourseLesson } & Pick<P
 
 function Sound({ lesson }: { lesson: CourseLesson }) {
   const { key, downloadAudioUrl, audioFileName } = lesson;
-  // Several lessons may have a "listening.mp3".
+  // Several lessons may have a file named "listening.mp3".
   if (downloadAudioUrl)
     return <AudioPlayer url={downloadAudioUrl} filename={`${key}${audioFileName ?? ''}`} noShadow />;
   const file = fileOf(lesson, 'audio');
@@ -171,7 +171,7 @@ const Count = ({ label, count }: { label: TextKey; count: Maybe<number> }) => (
 interface ActionProps {
   icon: FeatherName;
   label: string;
-  /** In place of the label, which screen readers still hear. */
+  /** Shown in place of the label, which is still there for screen readers. */
   text?: string;
   isOn?: boolean;
   onPress: () => unknown;
@@ -205,7 +205,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   texts: { gap: 4 },
   media: { borderRadius: THEME.CARD_RADIUS, overflow: 'hidden' },
-  // A touch on it opens the lesson.
+  // A touch on the text opens the lesson.
   still: { pointerEvents: 'none' },
   picture: { aspectRatio: 16 / 9 },
   file: {

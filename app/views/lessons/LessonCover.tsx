@@ -6,7 +6,7 @@ import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 
-/** What a lesson is about, at a glance: its film, its picture, or a sign that there is a document below. */
+/** A lesson's film or picture, or else an icon for its document. */
 export function LessonCover({ lesson }: { lesson: CourseLesson }) {
   const { height } = useWindowDimensions();
   const { youtube, youtubeId, fileName, fileDetail, downloadUrl } = lesson;

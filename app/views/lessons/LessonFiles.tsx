@@ -13,7 +13,7 @@ import { filesOf, keptAs, type LessonFile, type ShownFile, soundOf } from './fil
 import { Section } from '../Section';
 
 export interface OpensFiles {
-  /** A file is being opened: no other one can be. */
+  /** A file is being opened, so no other one can be. */
   preview?: boolean;
   previewFile: (file: LessonFile) => unknown;
   onPlayVideoAndroid: (address: string) => void;
@@ -66,7 +66,7 @@ function FileBlock({ file, type, name, note, preview, previewFile, onPlayVideoAn
   );
 }
 
-/** What the lesson says aloud. */
+/** The recording of a lesson. */
 export function LessonSound({ lesson, previewFile }: Pick<Props, 'lesson' | 'previewFile'>) {
   const { audioFileName, downloadAudioUrl, audioFileDetail } = lesson;
   if (!audioFileName && !downloadAudioUrl) return null;

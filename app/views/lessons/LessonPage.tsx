@@ -7,22 +7,22 @@ import { CommentBubble } from '../CommentBubble';
 import { CommentsPage } from '../CommentsPage';
 import type { CommentDraftProps } from '../useCommentDraft';
 
-/** What people say about a lesson. Parents only read it. */
+/** The comments of a lesson. Parents can only read them. */
 export interface LessonTalk {
   reading: Reading;
   /** Oldest first. */
   comments: readonly Listed<LessonComment>[];
-  /** Whoever reads: their own comments stand out. */
+  /** The person who is reading. Their own comments look different. */
   userId?: Maybe<string>;
   parentAccount?: boolean;
-  /** What becomes of the comments that are written here. */
+  /** How new comments are sent. */
   writing: CommentDraftProps;
 }
 
 interface Props extends LessonTalk {
   goBack: () => unknown;
   btnText?: string;
-  /** The lesson itself, when there is one. */
+  /** The content of the lesson. */
   children?: ReactNode;
 }
 

@@ -19,7 +19,7 @@ interface Props {
   onFetchMore: () => Promise<unknown>;
 }
 
-/** All lessons and materials of a class by their titles. */
+/** The titles of all lessons and materials of a class. */
 export const ListLessonView = ({ reading, lessons, goBack, ...on }: Props) => (
   <Page scrolls={false} bar={<ModalHeader onPress={goBack} btnText={strings('back')} title={strings('allLessons')} />}>
     <List

@@ -7,14 +7,14 @@ import { Section } from '../Section';
 
 interface Props {
   material: ClassMaterial;
-  /** What a number of points is followed by, and what stands in place of none. */
+  /** The unit behind the points, and the text if there are none. */
   point: string;
   ungraded: string;
-  /** Stands before the date. */
+  /** The text in front of the date. */
   due: string;
 }
 
-/** What the exercise of a lesson counts, and until when. */
+/** The points of a lesson's exercise, and its due date. */
 export function PointsAndDueDate({ material, point, ungraded, due }: Props) {
   if (!hasExercise(material)) return null;
   const { point: points, expire_date, due_date } = material;

@@ -1,25 +1,25 @@
 import { fileSize } from '@/foundation/commonUtils';
 import type { CourseLesson, Maybe } from '@/foundation/records';
 
-/** What a press opens: a lesson's own file, or one that is attached to it. */
+/** A file to open: that of the lesson itself, or one that is attached to it. */
 export type LessonFile = Partial<
   Pick<CourseLesson, 'key' | 'downloadUrl' | 'fileName' | 'fileDetail' | 'lessonType' | 'downloadAudioUrl'>
 >;
 
 export const nameOf = ({ fileName, fileDetail }: LessonFile) => fileName ?? fileDetail?.name ?? '';
 
-/** Its name on this device. Files of different lessons are often called the same. */
+/** The name for storing it on this device. Files of different lessons often have the same name. */
 export const keptAs = (file: LessonFile) => `${file.key ?? ''}${nameOf(file)}`;
 
 export interface ShownFile {
   readonly file: LessonFile;
-  /** "video", "image" or "audio"; all others are documents. */
+  /** "video", "image" or "audio". Everything else is a document. */
   readonly type?: string;
   readonly name: Maybe<string>;
   readonly note: Maybe<string>;
 }
 
-/** The attached files of a lesson, or else its own one. */
+/** The files that are attached to a lesson. If there are none, its own file. */
 export function filesOf(lesson: CourseLesson): readonly ShownFile[] {
   if (lesson.files?.length) {
     return lesson.files.map(({ key, type, name, downloadUrl, fileSize: bytes }) => ({
@@ -35,7 +35,7 @@ export function filesOf(lesson: CourseLesson): readonly ShownFile[] {
   return [{ file: lesson, type, name, note: type === 'image' ? fileSize(bytes) : fileType }];
 }
 
-/** The sound that belongs to a lesson, as a file of its own. */
+/** The recording of a lesson, as a file. */
 export const soundOf = ({ key, audioFileName, downloadAudioUrl }: CourseLesson): LessonFile => ({
   key,
   fileName: audioFileName,

@@ -1,4 +1,4 @@
 import type { ClassMaterial } from '@/foundation/records';
 
-/** Only a lesson says whether its questions count; a plain material never does. */
+/** Only lessons have `exclude`, so a material never has an exercise. */
 export const hasExercise = ({ exclude, lesson }: ClassMaterial) => exclude === false && !!lesson?.questions?.length;

@@ -8,7 +8,7 @@ import { scheduleRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn } from '@/platform/cloud/values';
 
-/** The meeting links of this day, by the device's calendar. */
+/** The meeting links of today, by the device's calendar. */
 function todaysLinksRef({ term, key }: SelectedClass): Query<ClassMeetingLink> {
   const today = dayjs();
   return {
@@ -22,7 +22,7 @@ function todaysLinksRef({ term, key }: SelectedClass): Query<ClassMeetingLink> {
   };
 }
 
-/** The latest meeting link of the day on which the class was opened. */
+/** The latest meeting link of the day on which the page was opened. */
 export function useMeetingToday(schedule: SelectedClass): ClassMeetingLink | null {
   const [link, setLink] = useState<ClassMeetingLink | null>(null);
   useEffect(
@@ -38,7 +38,7 @@ export function useMeetingToday(schedule: SelectedClass): ClassMeetingLink | nul
 }
 
 interface Attendance {
-  /** Of the session. */
+  /** The key of the session. */
   readonly key: string | null;
   readonly timeLeft: number;
   readonly checkIns: readonly StudentCheckIn[];
@@ -46,7 +46,7 @@ interface Attendance {
 
 const nobody: Attendance = { key: null, timeLeft: 0, checkIns: [] };
 
-/** Who is there in a session of the class, and how long it lasts by the school's clock. */
+/** The students in a session of the class, and the time until its end by the school's clock. */
 export function useAttendance(
   { term, key: classKey }: SelectedClass,
   session: AttendanceSession | null,

@@ -7,13 +7,13 @@ import { useProfile } from './useProfile';
 
 interface Props {
   item: ClassStudent;
-  /** For lecturers: shows the student's ID. */
+  /** Shows the student's ID, for lecturers. */
   isLecturer?: boolean;
-  /** Opens a chat. It is given the photo that the row shows. Without it, the row can't be pressed. */
+  /** Opens a chat. It gets the photo that the row shows. Without this, the row is no button. */
   onPress?: (photo: string | null) => unknown;
 }
 
-/** Somebody of a class, with their own name and photo. */
+/** A person of a class, with the name and photo from their profile. */
 export function ClassmateRow({ item, isLecturer, onPress }: Props) {
   const profile = useProfile(item);
   if (profile === undefined) return <CardPlaceholder />;

@@ -18,9 +18,9 @@ interface Props {
   instructor: Maybe<InstructorSummary>;
   peopleStudents: readonly ClassStudent[];
   uid: Maybe<string>;
-  /** Parents write to nobody here. */
+  /** Parents can't write to anybody here. */
   parentAccount: boolean;
-  /** Lecturers see the students' IDs, and write to students alone. */
+  /** Lecturers see the students' IDs, and can only write to students. */
   isLecturer?: boolean;
   searchValue: string;
   onSearch: (text: string) => void;

@@ -7,9 +7,9 @@ import { PersonPhoto } from '../PersonPhoto';
 import type { Shown } from './useProfile';
 
 interface Props {
-  /** `null` for somebody who has no profile. */
+  /** Null for a person without a profile. */
   person: Shown | null;
-  /** For a profile without a name. */
+  /** Used if the profile has no name. */
   name?: Maybe<string>;
   hasId?: boolean;
   onPress?: () => unknown;

@@ -15,7 +15,7 @@ interface Props {
   onPress?: () => unknown;
 }
 
-/** Who teaches the class, and how to reach them. */
+/** The teacher of the class, with a button for a chat. */
 export const TeacherCard = ({ teacher, onPress }: Props) => (
   <Card onPress={onPress} style={styles.card}>
     <PersonPhoto fileUrl={teacher.photoUrl || teacher.fileUrl} size={56} />

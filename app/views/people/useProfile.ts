@@ -7,10 +7,10 @@ import { useLoad } from '@/ui/useLoad';
 
 export type Shown = Pick<StudentProfile, 'full_name' | 'fileUrl' | 'trx_id'>;
 
-/** Lists take down the rows that are far from view, and make them anew when somebody comes back to them. */
+/** Remembered here, since lists remove rows that are far from view and make them again later. */
 const known = new WeakMap<ClassStudent['student'], Shown | null>();
 
-/** Nothing until the school has answered, `null` for somebody who has no profile. */
+/** The student's profile. Undefined until the school has answered, and null if there is none. */
 export function useProfile({ student }: Pick<ClassStudent, 'student'>) {
   const [profile, setProfile] = useState<Shown | null>();
   useLoad(`profile of ${student.key}`, async () => {
@@ -21,7 +21,7 @@ export function useProfile({ student }: Pick<ClassStudent, 'student'>) {
       known.set(student, fields);
       setProfile(fields);
     } catch (error) {
-      // The class's own list knows their name.
+      // The list of the class has at least the name.
       setProfile(student);
       throw error;
     }

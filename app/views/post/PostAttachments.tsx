@@ -12,7 +12,7 @@ import { nameOf } from './files';
 
 interface Props {
   files: readonly DiscussionFile[];
-  /** A document is being opened: nothing else can be. */
+  /** A document is being opened, so no other one can be. */
   previewing?: boolean;
 }
 
@@ -31,7 +31,7 @@ export const PostVideos = ({ files, onPlay }: Props & { onPlay: (address: string
     </View>
   ));
 
-/** One takes the whole width, several lie in a row. */
+/** A single document takes the whole width, several are in a row. */
 export function PostDocuments({ files, previewing, onOpen }: Props & { onOpen: (file: DiscussionFile) => unknown }) {
   const { width } = useWindowDimensions();
   const tiles = files.map((file) => (
@@ -68,7 +68,7 @@ export function PostDocuments({ files, previewing, onOpen }: Props & { onOpen: (
 
 const styles = StyleSheet.create({
   video: { borderRadius: THEME.CARD_RADIUS, overflow: 'hidden' },
-  // Up to the edges of what they stand in.
+  // Up to the edges of the card.
   scroll: { marginHorizontal: -14 },
   row: { gap: 12, paddingHorizontal: 14 },
   tile: {

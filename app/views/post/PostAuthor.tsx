@@ -7,7 +7,7 @@ import { PersonPhoto } from '../PersonPhoto';
 interface Props {
   fileUrl: Maybe<string>;
   name: Maybe<string>;
-  /** When they wrote it. */
+  /** The time of the post. */
   time?: string;
 }
 

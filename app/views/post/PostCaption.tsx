@@ -6,13 +6,13 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { captionHtml } from './captionHtml';
 
-/** A blank line between two others adds no room. */
+/** A blank line between paragraphs adds no space. */
 const withBreaks = (text: string) => captionHtml(text).replace(/\r?\n/g, '<br/>').replaceAll('<br/><br/>', '<br/>');
 
-/** Higher than a line of either language, and lower than two. */
+/** Higher than one line in either language, but lower than two. */
 const ONE_LINE = 34;
 
-/** What a post says, in a list of posts: of each paragraph only the beginning. */
+/** The text of a post in a list. It only shows the beginning of each paragraph. */
 export function PostCaption({ text, onMore }: { text: string; onMore: () => unknown }) {
   const [isLong, setIsLong] = useState(false);
   const paragraphs = /<p[\s>]/i.test(text) && {

@@ -14,7 +14,7 @@ const postOf = (key: string, discussion: string) =>
     created_date: new Date(),
   }) as DiscussionPost;
 
-/** Somebody else's files: this device knows nothing of them yet. */
+/** Another person's files, which this device does not know yet. */
 async function attach(postKey: string, ...files: readonly (readonly [type: string, name: string])[]) {
   const folder = `academic_year/year/schedules/maths/discussion/${postKey}/files`;
   await author.write(

@@ -21,16 +21,16 @@ import { usePostFiles } from './usePostFiles';
 
 interface Props {
   data: ListedPost;
-  /** Where the post belongs to. */
+  /** The class of the post. */
   selectedClass: Maybe<SelectedClass>;
   /** Opens the post with its comments. */
   onComment: (post: DiscussionPost) => unknown;
   onAndroidVideo: (address: string) => void;
 }
 
-/** A post in the discussion of a class. What the card has no room for stands on the post's own page. */
+/** A post in the list of a class. If there is more than the card can show, the post's own page has it. */
 export const PostCard = memo(function PostCard({ data, selectedClass, ...rest }: Props) {
-  // They stay in view until the same ones are read.
+  // The files on the device are shown until the stored ones are read.
   const [ownFiles] = useState(data.ownFiles && sortFiles(data.ownFiles));
   const files = usePostFiles(data.ownFiles ? null : selectedClass, data) ?? ownFiles;
   const documents = useDocuments();

@@ -1,7 +1,7 @@
 import { Fading, Row, Shape } from '@/ui/placeholders/shapes';
 import { Section } from '../Section';
 
-/** Stands for a post whose files are on their way. */
+/** For a post whose files are being read. */
 export const PostCardPlaceholder = () => (
   <Fading>
     <Section>

@@ -24,16 +24,16 @@ interface Props {
   files: PostFiles;
   reading: Reading;
   comments: readonly Listed<DiscussionComment>[];
-  /** Parents only read. */
+  /** Parents can only read. */
   parentAccount?: boolean;
-  /** What becomes of the comments that are written here. */
+  /** How new comments are sent. */
   writing: CommentDraftProps;
   onImage: (images: readonly DiscussionFile[], index: number) => void;
   onAndroidVideo: (address: string) => void;
   goBack: () => unknown;
 }
 
-/** A post in full, with what people say about it. */
+/** A whole post with its comments. */
 export function PostCommentView({ post, files, comments, parentAccount, ...rest }: Props) {
   const documents = useDocuments();
   const { created_by, created_date, discussion, youtube, youtubeId } = post;

@@ -19,12 +19,12 @@ const kinds: readonly { label: TextKey; icon: FeatherName; color: string }[] = [
 interface Props {
   language?: Language;
   photoUrl: Maybe<string>;
-  /** Parents only read. */
+  /** Parents can only read. */
   isParent?: boolean;
   onPress: () => unknown;
 }
 
-/** Invites to write a post. Whatever is pressed, the same empty one opens. */
+/** Opens the page for a new post. All its buttons do the same. */
 export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props) => (
   <Card style={styles.box}>
     <Touchable disabled={isParent} onPress={onPress} style={[styles.prompt, isParent && styles.closed]}>

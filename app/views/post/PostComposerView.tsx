@@ -23,7 +23,7 @@ import { PostAuthor } from './PostAuthor';
 import type { PostDraft } from './usePostDraft';
 
 interface Props extends Omit<PostDraft, 'post'> {
-  /** Lecturers add documents too. */
+  /** Lecturers can add documents too. */
   isLecturer?: boolean;
   photoUrl: Maybe<string>;
   fullName: Maybe<string>;
@@ -34,13 +34,13 @@ interface Props extends Omit<PostDraft, 'post'> {
   goBack: () => unknown;
 }
 
-/** What students and lecturers read at the same places. */
+/** The texts that differ between students and lecturers. */
 const WORDS = {
   student: { leave: 'done', title: 'createComment', send: 'postComment', topic: 'writeADiscussionTopic' },
   lecturer: { leave: 'cancel', title: 'discussion', send: 'post', topic: 'whatIsYourTopic' },
 } as const satisfies Record<string, Record<string, TextKey>>;
 
-/** Where one writes a post, with photos, a video and a voice note. */
+/** The page for a new post, with photos, a video and a voice note. */
 export function PostComposerView({ posting, discussion, inputRef, ...rest }: Props) {
   const words = WORDS[rest.isLecturer ? 'lecturer' : 'student'];
   return (
@@ -188,7 +188,7 @@ function AttachmentBar({ posting, isRecording, recordSecs, ...rest }: BarProps) 
 }
 
 const styles = StyleSheet.create({
-  // Two in a row, however narrow the window.
+  // Always two in a row, even in a narrow window.
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   tile: { width: '48.5%' },
   photo: { aspectRatio: 1.4 },

@@ -1,9 +1,9 @@
 import type { DiscussionFile } from '@/foundation/records';
 
-/** Writers of posts name their files differently. */
+/** The field for the name depends on who wrote the post. */
 export const nameOf = ({ filename, fileName }: DiscussionFile) => filename ?? fileName ?? '';
 
-/** The files of a post by their kind. Others are not shown. */
+/** The files of a post by their kind. Other kinds are not shown. */
 export interface PostFiles {
   readonly images: readonly DiscussionFile[];
   readonly videos: readonly DiscussionFile[];

@@ -5,7 +5,7 @@ import { nameOf } from './files';
 
 const openDocument = (file: DiscussionFile) => openFile(file.downloadUrl, `${file.key}${nameOf(file)}`, nameOf(file));
 
-/** Opens the documents of a post in other apps. */
+/** Opens documents of a post in other apps. */
 export function useDocuments() {
   const { opened, open } = useOpening<DiscussionFile>();
   return { previewing: !!opened, onOpen: (file: DiscussionFile) => open(file, openDocument) };

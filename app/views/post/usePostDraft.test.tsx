@@ -55,7 +55,7 @@ test('a recording is counted in whole seconds, and recorded again only after a q
   await answer('Again');
   expect(composer.now()).toMatchObject({ isRecording: true, recordedVoice: null });
   await composer.do(() => microphone.speak(1));
-  // It ends with the post.
+  // Sending the post ends the recording.
   expect(await composer.do((draft) => draft.post())).toBe(true);
   expect(composer.send).toHaveBeenCalledWith('', [expect.objectContaining({ type: 'audio' })]);
 });

@@ -15,14 +15,14 @@ const KINDS = ['application', 'image', 'video', 'audio'] as const;
 type Kind = (typeof KINDS)[number];
 const ofKind = (files: Files, kind: Kind): Files => files.filter(({ type }) => type === kind);
 
-/** The post that is being written. */
+/** The text and files of a new post. */
 export function usePostDraft({ send, ...refused }: Props) {
   const { draft, latest, change, sending, result, sendAndWait } = useDraft(refused);
   const { text, files } = draft;
-  /** Large photos take a moment until they are made small. */
+  /** Large photos take a moment until they are reduced. */
   const picking = useRef<Promise<void>>(undefined);
 
-  /** New ones take the place of those before. */
+  /** New files replace those of the same kind. */
   const replace = (kind: Kind, added: Files) =>
     change({ files: KINDS.flatMap((each) => (each === kind ? added : ofKind(latest.current.files, each))) });
   const [recordedVoice = null] = ofKind(files, 'audio');
@@ -36,13 +36,13 @@ export function usePostDraft({ send, ...refused }: Props) {
     return picking.current;
   }
 
-  /** Tells whether the page has nothing left to do. A recording that runs ends here. */
+  /** Sends the post and ends a running recording. Returns whether the page can close. */
   async function post(): Promise<boolean> {
     await Promise.all([picking.current, finish()]);
     const { text, files } = latest.current;
     if (!text.trim() && !files.length) return false;
     const isGone = await sendAndWait((sent) => send(sent.text, sent.files));
-    // Something may have been written since.
+    // Meanwhile the person may have written something else.
     return isGone && !latest.current.text && !latest.current.files.length;
   }
 

@@ -8,7 +8,7 @@ import { type PostFiles, sortFiles } from './files';
 
 const none = sortFiles([]);
 
-/** Lists take down the cards that are far from view, and make them anew when somebody comes back to them. */
+/** Remembered here, since lists remove cards that are far from view and make them again later. */
 const known = new WeakMap<DiscussionPost, PostFiles>();
 
 async function readFiles(termKey: Maybe<string>, classKey: string, postKey: string) {
@@ -17,7 +17,9 @@ async function readFiles(termKey: Maybe<string>, classKey: string, postKey: stri
   return sortFiles(pushToArray(answer));
 }
 
-/** The files of a post. Nothing until the school has answered; while they can't be read, the post shows without them. */
+/**
+ * The files of a post. Undefined until the school has answered. If they can't be read, the post is shown without them.
+ */
 export function usePostFiles(selectedClass: Maybe<SelectedClass>, post: DiscussionPost) {
   const { key: classKey, term } = selectedClass ?? {};
   const [files, setFiles] = useState(known.get(post));

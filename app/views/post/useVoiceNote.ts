@@ -10,13 +10,13 @@ import { useIsMounted } from '@/ui/useIsMounted';
 
 type Note = PickedAttachment | null;
 
-/** A recording is kept where players look for it under its name, also once it was sent. */
+/** Stores a recording under its name, where players look for it, so that it need not be downloaded later. */
 async function noteOf({ uri, size }: Recording, filename: string): Promise<Note> {
   const kept = await keepSound(uri, filename).catch((error) => logFailure('recording', error));
   return { uri: kept ?? uri, filename, fileSize: size, type: 'audio', fileType: 'acc' };
 }
 
-/** Records the voice note of a post, which has one at most. */
+/** Records the voice note of a post. A new one replaces the former. */
 export function useVoiceNote(note: Note, setNote: (note: Note) => void) {
   const [isRecording, setIsRecording] = useState(false);
   const [recordSecs, setRecordSecs] = useState(0);
@@ -36,7 +36,7 @@ export function useVoiceNote(note: Note, setNote: (note: Note) => void) {
       .then((recording) => noteOf(recording, filename))
       .catch((error) => {
         logFailure('recording', error);
-        // Better the former one than none.
+        // The former note stays if the new one failed.
         return note;
       })
       .then((made) => {
@@ -57,7 +57,7 @@ export function useVoiceNote(note: Note, setNote: (note: Note) => void) {
       alert(strings('microphoneRefused'));
     });
 
-  /** Ends a recording that runs, and waits for the note. */
+  /** Ends a running recording and waits for the note. */
   async function finish() {
     running.current?.stop();
     await running.current?.whole;

@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Holds a question. Its colour tells whether it is answered. */
+/** The box around a question. Its colour tells whether it is answered. */
 export const AnswerBox = ({ isGiven, children, style }: Props) => (
   <View style={[styles.box, isGiven && styles.given, style]}>{children}</View>
 );

@@ -9,22 +9,22 @@ import { Touchable } from '@/ui/Touchable';
 import { Verdict } from './Verdict';
 
 interface Props {
-  /** From 1. */
+  /** The number of the slot, from 1. */
   num?: number;
-  /** Says what to do as long as there is no answer. */
+  /** Shown as long as there is no answer. */
   prompt: string;
-  /** Lets the person choose. */
+  /** Opens the answers to choose from. */
   onPress: () => unknown;
   disabled?: boolean;
-  /** For who looks at the answers. */
+  /** Whether the answer is right, for people who look at the answers. */
   isRight?: boolean;
-  /** The right answer, for the same. */
+  /** The right answer, for people who look at the answers. */
   model?: ReactNode;
-  /** What was chosen. */
+  /** The chosen answer. */
   children?: ReactNode;
 }
 
-/** The place of an answer that is chosen from others, which open over the page. */
+/** A slot for an answer. A press opens the answers to choose from. */
 export const AnswerSlot = ({ num, prompt, onPress, disabled, isRight, model, children }: Props) => (
   <View style={styles.row}>
     {num !== undefined && <Text kind="strong" style={[styles.num, model ? styles.beside : null]}>{`${num}.`}</Text>}
@@ -43,7 +43,7 @@ export const AnswerSlot = ({ num, prompt, onPress, disabled, isRight, model, chi
   </View>
 );
 
-/** The right answer beside the given one. */
+/** The right answer, beside the student's. */
 export const ModelAnswer = ({ children }: { children: ReactNode }) => (
   <View style={styles.model}>
     <Text kind="label">{`${strings('answer')}:`}</Text>
@@ -54,7 +54,7 @@ export const ModelAnswer = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   num: { minWidth: 20 },
-  // Not of the model below it.
+  // Beside the student's answer, not the right one below it.
   beside: { alignSelf: 'flex-start', marginTop: 13 },
   slot: {
     flexDirection: 'row',

@@ -7,20 +7,20 @@ import { Touchable } from '@/ui/Touchable';
 import { Verdict } from './Verdict';
 
 interface Props {
-  /** Before the option: filled when it is picked. */
+  /** The icons in front of the option when it is picked and not picked. */
   marks: readonly [picked: IconName, free: IconName];
   role: 'radio' | 'checkbox';
   isPicked: boolean;
-  /** Marks the right one, for who looks at the answers. */
+  /** Marks the right option, for people who look at the answers. */
   isRight?: boolean;
   disabled?: boolean;
-  /** For an option without words. */
+  /** A name for screen readers, if the option has no text. */
   label?: string;
   onPress: () => unknown;
   children: ReactNode;
 }
 
-/** One of the answers that stand below a question. */
+/** One of the options below a question. */
 export const OptionRow = ({ marks, role, isPicked, isRight, disabled, label, onPress, children }: Props) => (
   <Touchable
     role={role}

@@ -24,7 +24,7 @@ async function openBookAt(file: string) {
   }
 }
 
-/** A tap may be the first half of a double one. */
+/** Milliseconds to wait after a tap, which may be the first half of a double tap. */
 const TAP = 200;
 
 export default function BookPage({ address, look, counts, footer, action, goBack, onPlace }: BookViewProps) {

@@ -7,19 +7,19 @@ import type { ReadingLook } from './useReadingSettings';
 export type { Place };
 
 export interface BookViewProps {
-  /** The book's file, in the cloud or on this device. */
+  /** The address of the book's file, in the cloud or on this device. */
   address: Maybe<string>;
   look: ReadingLook;
-  /** Shows at the top which page of the chapter this is. */
+  /** Shows the page number within the chapter at the top. */
   counts?: boolean;
-  /** A bar below the book, once that shows. */
+  /** Shown below the book as soon as that is open. */
   footer?: ReactNode;
-  /** Beside the way back, in the overlay. */
+  /** A button beside the way back, in the overlay. */
   action?: ReactNode;
   goBack: () => unknown;
-  /** Hears where one reads, and in which book. */
+  /** Gets the reader's place and the title of the book. */
   onPlace?: (place: Place, title: string) => void;
 }
 
-/** A book to be read: pages or one scroll, with an overlay at a tap. */
+/** Shows a book, in pages or as one long text. A tap opens an overlay with settings. */
 export const BookView = fetchedReader<BookViewProps>(() => import('./BookPage'));

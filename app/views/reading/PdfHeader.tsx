@@ -15,7 +15,7 @@ interface Props {
   goBack: () => unknown;
 }
 
-/** The way back, the page that is being read with a step to each side, and the settings. */
+/** The way back, the page number with buttons to other pages, and the settings. */
 export const PdfHeader = ({ page, total, onStep, onSettings, goBack }: Props) => (
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
     <View style={styles.row}>

@@ -76,7 +76,7 @@ export default function PdfPage({ address, footer, goBack }: PdfViewProps) {
         <ReadingPlaceholder problem={problem} onRetry={onRetry} goBack={goBack} />
       )}
       {footer && (
-        // Hidden it still plays.
+        // Only hidden, so that a sound in it still plays.
         <SafeAreaContainer edges={['bottom', 'left', 'right']} style={[styles.footer, isBare && styles.hidden]}>
           {footer}
         </SafeAreaContainer>

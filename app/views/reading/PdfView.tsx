@@ -3,12 +3,12 @@ import type { Maybe } from '@/foundation/records';
 import { fetchedReader } from './fetchedReader';
 
 export interface PdfViewProps {
-  /** The document's file, in the cloud or on this device. */
+  /** The address of the document, in the cloud or on this device. */
   address: Maybe<string>;
-  /** A bar below the document, such as its sound. */
+  /** Shown below the document, for example a bar for its sound. */
   footer?: ReactNode;
   goBack: () => unknown;
 }
 
-/** A document to be read, with steps from page to page, its size and the light. A tap hides all but its pages. */
+/** Shows a document, with its pages, zoom and brightness. A tap hides everything but the pages. */
 export const PdfView = fetchedReader<PdfViewProps>(() => import('./PdfPage'));

@@ -27,13 +27,13 @@ interface Props {
   shown: boolean;
   onHide: () => void;
   goBack: () => unknown;
-  /** Beside the way back. */
+  /** A button beside the way back. */
   action?: ReactNode;
 }
 
 const FADE = 500;
 
-/** Over a book: the way back, and how its pages look. */
+/** Lies over a book after a tap, with the way back and the settings. */
 export function ReadingOverlay({ look, shown, onHide, goBack, action }: Props) {
   const { isThere, opacity } = useFading(shown);
   const inFront = useSheetFocus(shown, onHide);
@@ -142,7 +142,7 @@ const FlowButton = ({ title, flow, now, onChange }: FlowButtonProps) => (
   />
 );
 
-/** What fades in and out. It stays until it can no longer be seen. */
+/** Fades something in and out, and removes it only after it has disappeared. */
 function useFading(shown: boolean) {
   const [opacity] = useState(() => new Animated.Value(0));
   const [isSeen, setSeen] = useState(false);

@@ -12,7 +12,7 @@ interface Props {
   goBack: () => unknown;
 }
 
-/** Stands where a book or a document would, while it is on its way and when it can't be had. */
+/** Shown while a book or document is loading, and if that fails. */
 export const ReadingPlaceholder = ({ problem, onRetry, goBack }: Props) =>
   problem ? (
     <Message

@@ -1,7 +1,10 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { ReadingPlaceholder } from './ReadingPlaceholder';
 
-/** A reader whose code is fetched when one first opens. Used by several pages, it would else be part of the first. */
+/**
+ * A reader whose code is loaded when it is first opened. Several pages use it, so it would otherwise be part of the
+ * first script.
+ */
 export function fetchedReader<Props extends { goBack: () => unknown }>(
   load: () => Promise<{ default: ComponentType<Props> }>,
 ) {

@@ -4,16 +4,16 @@ import { logFailure } from '@/foundation/log';
 import type { Maybe } from '@/foundation/records';
 import { untilClosed } from '@/ui/untilClosed';
 
-/** Why nothing can be read: the file could not be had, or it is none of its kind. */
+/** The file could not be downloaded, or it is damaged or of another type. */
 export type ReadingProblem = 'missing' | 'broken';
 
 interface Found<Content> {
   readonly file: string;
-  /** Nothing for a file that is none of its kind. */
+  /** Null for a file that is damaged or of another type. */
   readonly content: Content | null;
 }
 
-/** A file to be read in the app, from the cloud or from this device, with what `open` makes of it. */
+/** Downloads a file for a reader, and opens it with `open`. */
 export function useReadingFile<Content>(address: Maybe<string>, open: (file: string) => Promise<Content | null>) {
   const [content, setContent] = useState<Content>();
   const [problem, setProblem] = useState<ReadingProblem>();
@@ -33,7 +33,7 @@ export function useReadingFile<Content>(address: Maybe<string>, open: (file: str
     return untilClosed(loaded, (found) => show(found));
   }, [address, tries]);
 
-  /** It can't be shown. The copy of a broken file is fetched anew the next time. */
+  /** Tells why the file can't be shown. The stored copy of a broken file is deleted, so that it is downloaded again. */
   function refuse(why: ReadingProblem, file?: string) {
     if (file) forgetReading(file).catch((error) => logFailure('broken file', error));
     setProblem(why);
@@ -43,7 +43,7 @@ export function useReadingFile<Content>(address: Maybe<string>, open: (file: str
     setProblem(undefined);
     setTries(tries + 1);
   }
-  // A broken copy came from elsewhere in the app, and only there it can be fetched again.
+  // If the address is that of a copy on this device, only the page that made the copy can download it again.
   const mayRetry = problem === 'missing' || /^https?:/i.test(address ?? '');
   return { content, problem, refuse, onRetry: mayRetry ? retry : undefined };
 }

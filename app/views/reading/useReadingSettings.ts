@@ -11,7 +11,7 @@ const usual: ReadingSettings = {
   textColor: '#2b2b2b',
 };
 
-/** What is stored counts, unless it is empty. */
+/** The stored settings, and defaults for those that are missing. */
 function settingsOf(stored: Maybe<Partial<ReadingSettings>>): ReadingSettings {
   const { flow, fontsize, lineheight, backgroundColor, textColor } = stored ?? {};
   return {
@@ -23,7 +23,7 @@ function settingsOf(stored: Maybe<Partial<ReadingSettings>>): ReadingSettings {
   };
 }
 
-/** How the pages of an open book look, and how bright the window is. */
+/** The look of an open book, and the brightness of the window. */
 export function useReadingSettings(stored?: Maybe<Partial<ReadingSettings>>) {
   const [settings, setSettings] = useState(() => settingsOf(stored));
   const [brightness, setBrightness] = useState(0.5);

@@ -10,9 +10,9 @@ import { VoiceButton } from '@/ui/VoiceButton';
 
 interface Props {
   item: ConversationLine;
-  /** Its place among the lines that show. */
+  /** The index among the visible lines. */
   index: number;
-  /** What became of the lines that were said, by their keys. */
+  /** The results of the lines that were said, by their keys. */
   currentExercise: Readonly<Record<string, SpokenLine>>;
   playing: boolean;
   /** The microphone listens. */
@@ -22,7 +22,9 @@ interface Props {
   nextConversation: (index: number) => unknown;
 }
 
-/** A line of a conversation: the student's own stand on the right, in the colour of their verdict. */
+/**
+ * A line of a conversation. The student's own lines are on the right, in a colour that tells whether they were right.
+ */
 export function ConversationBubble({ item, index, currentExercise, playing, startRecord, lastKey, ...on }: Props) {
   const [isPassed, setPassed] = useState(false);
   const { key, script, forStudent, speaker } = item;

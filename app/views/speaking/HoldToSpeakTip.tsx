@@ -6,7 +6,7 @@ import { Text } from '@/ui/Text';
 
 const problems = { 'not-allowed': 'microphoneRefused', unavailable: 'speechUnavailable' } as const;
 
-/** Stands above the microphone after a short touch, or tells why it heard nothing. */
+/** Shown above the microphone after a short touch, or when nothing could be heard. */
 export const HoldToSpeakTip = ({ problem }: { problem?: HearingProblem }) => (
   <View role="status" style={styles.place}>
     <View style={styles.tip}>
@@ -17,7 +17,7 @@ export const HoldToSpeakTip = ({ problem }: { problem?: HearingProblem }) => (
   </View>
 );
 
-/** Wider than the microphone, which it stands over the middle of. */
+/** Wider than the microphone, and centred above it. */
 const WIDTH = 300;
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Pill } from '@/ui/Pill';
 
 interface Props {
-  /** Separated by commas. What stands between two of them is a word as it is, with its blanks. */
+  /** Separated by commas. Spaces are part of a word. */
   words: string;
   onDictionary: (word: string) => unknown;
 }

@@ -8,11 +8,11 @@ import { useExam } from '../useExam';
 
 export type Picks = readonly ExamOption[];
 
-/** How many may be picked at once. */
+/** How many options can be picked at once. */
 export const limitOf = (options: Maybe<readonly ExamOption[]>) =>
   (options ?? []).filter(({ isCorrect }) => isCorrect).length;
 
-/** The picks after a touch on an option: one that is among them goes, another comes last. */
+/** The picks after a touch on an option: it is removed if it was picked, otherwise it is added at the end. */
 export function pick(picks: Maybe<Picks>, option: ExamOption, makeRoom: (picks: Picks) => Maybe<Picks>) {
   const now = picks ?? [];
   if (now.some(({ key }) => key === option.key)) return now.filter(({ key }) => key !== option.key);
@@ -21,7 +21,7 @@ export function pick(picks: Maybe<Picks>, option: ExamOption, makeRoom: (picks: 
 }
 
 interface Props extends AnswerProps<Picks> {
-  /** Before each option: filled when it is picked. */
+  /** The icons in front of options that are picked and not picked. */
   marks: readonly [picked: IconName, free: IconName];
   role: 'radio' | 'checkbox';
   onPick: (option: ExamOption) => void;

@@ -16,7 +16,7 @@ const options = (...right: readonly string[]) =>
   }));
 const question = (...right: readonly string[]) => [{ key: 'q', question: 'Which?', answers: options(...right) }];
 
-/** Touches the options one after the other, and tells which ones were picked each time that was saved. */
+/** Touches the options one after the other, and returns which ones were saved each time. */
 async function touch(...keys: readonly string[]) {
   for (const key of keys) await fireEvent.press(screen.getByText(key));
 }

@@ -4,7 +4,7 @@ import { limitOf, Options, pick, type Picks } from './Options';
 
 const isGiven: QuestionKind<Picks>['isGiven'] = (picks) => !!picks?.length;
 
-/** With as many picks as there are right answers, the oldest gives way. */
+/** If as many options are picked as are right, a new one replaces the oldest. */
 function TextOptions(props: AnswerProps<Picks>) {
   const { question, onAnswer } = props;
   const limit = limitOf(question.answers);
@@ -21,7 +21,7 @@ function TextOptions(props: AnswerProps<Picks>) {
   );
 }
 
-/** With as many picks as there are right answers, one has to go before another can come. */
+/** If as many options are picked as are right, one has to be removed before another can be picked. */
 function FormulaOptions(props: AnswerProps<Picks>) {
   const { question, onAnswer } = props;
   const limit = limitOf(question.answers);

@@ -14,17 +14,17 @@ import type { SectionViewProps, Writing } from '../types';
 import { useAnswer } from '../useAnswer';
 import { useExam } from '../useExam';
 
-/** Whether the answer of one question is right for another. */
+/** Whether the answer of one question is also right for another. */
 export type IsRight = (picked: QuestionCopy, question: QuestionCopy) => boolean;
 
-/** "A", "B" and so on. When the letters run out, the number. */
+/** "A", "B" and so on. After the last letter, the number. */
 function letterOf(place: number): string {
   const letter = khChar[place];
   if (!letter) return String(place + 1);
   return currentLocale === 'kh' ? letter.text : letter.en_text;
 }
 
-/** Makes the view of a section whose questions are matched with each other's answers. */
+/** Makes the view of a section in which each question has to be matched with an answer. */
 export const matching = (writing: Writing, isRight: IsRight) =>
   function Matching({ data, onPageSelected: _, ...frame }: SectionViewProps) {
     return (
@@ -76,7 +76,7 @@ interface MatchProps {
   isRight: IsRight;
 }
 
-/** Where the answer to one question is chosen. The question to which it belongs is stored. */
+/** The slot for the answer to a question. What is stored is the question that the chosen answer belongs to. */
 function Match({ writing: { Choice }, question, all, place, isRight }: MatchProps) {
   const { examViewOnly, fetchSelectOpenModal } = useExam();
   const { answer, isKnown, onAnswer } = useAnswer<QuestionCopy>(question);

@@ -9,11 +9,11 @@ import type { SectionViewProps, Writing } from '../types';
 import { useAnswer } from '../useAnswer';
 import { useExam } from '../useExam';
 
-/** A question that stands for its answer, in the slot of another one or its own. */
+/** The chosen question, whose answer is a name for something in the picture, with the slot that it was chosen for. */
 interface Named extends Pick<ExamQuestion, 'answerText' | 'answerOptions' | 'answerFiles' | 'mathType'> {
-  /** Of the question that was chosen */
+  /** The key of the chosen question */
   readonly key: string;
-  /** Of the slot */
+  /** The key of the slot */
   readonly questionKey: string;
 }
 
@@ -28,7 +28,7 @@ const name = (slot: QuestionCopy, chosen: QuestionCopy): Named => ({
 
 export type IsRight = (chosen: Named, question: QuestionCopy) => boolean;
 
-/** Makes the view of a section with one picture, in which each question is a thing to name. */
+/** Makes the view of a section with one picture, in which each question is about a thing to name. */
 export const pictures = (writing: Writing, isRight: IsRight) =>
   function Pictures({ data, onPageSelected: _, ...frame }: SectionViewProps) {
     const [given, setGiven] = useState<ReadonlySet<string>>(new Set());

@@ -10,13 +10,13 @@ import { type ChoiceProps, PiecesOfChoice, TextOfChoice } from '../contents';
 import type { AnswerProps, QuestionKind } from '../types';
 import { useExam } from '../useExam';
 
-/** A gap with the word that belongs into it. */
+/** A gap with its right word. */
 type Gap = ExamOption & Partial<ContentSegment>;
 
-/** The word in a gap: that of another gap, or its own. */
+/** The chosen word, with the gap that it was chosen for. */
 interface Filled extends Gap {
   readonly answerOptions: readonly Gap[];
-  /** The gap */
+  /** The key of the gap */
   readonly optionKey: string;
   readonly examQuestionKey: string;
   readonly questionKey: string;
@@ -25,7 +25,7 @@ type Picks = readonly Filled[];
 
 interface Way {
   gapsOf(question: ExamQuestion): readonly Gap[];
-  /** What stands in a gap as long as nothing else does. */
+  /** The text in an empty gap. */
   prompt(num: number): string;
   Word: ComponentType<ChoiceProps>;
 }
@@ -40,7 +40,7 @@ const fill = (gap: Gap, word: Gap, { key }: QuestionCopy): Filled => ({
 
 function Gaps({ question, all, answer, onAnswer, disabled, gapsOf, prompt, Word }: AnswerProps<Picks> & Way) {
   const { examViewOnly, fetchSelectOpenModal } = useExam();
-  /** With its value, the sheet shows a piece of a text by itself. */
+  /** The sheet shows a segment of a text only if it has a value. */
   const bank = all.flatMap(gapsOf).map((word) => ({ ...word, ...(word.type && { value: word.text }) }));
 
   const choose = (gap: Gap) =>

@@ -7,9 +7,9 @@ import { OptionRow } from '../../questions/OptionRow';
 import type { QuestionKind } from '../types';
 import { useExam } from '../useExam';
 
-/** `rightOf` gives the record of what is right. */
+/** `rightOf` gives the right answer of a question. */
 const kindOf = (rightOf: (question: ExamQuestion) => ExamQuestion['answerText']): QuestionKind<boolean> => ({
-  // "False" is an answer too, and the text "true" is none.
+  // `false` is an answer too, but the text "true" is not.
   isGiven: (answer) => typeof answer === 'boolean',
   Answer: function TrueOrFalse({ question, answer, onAnswer, disabled }) {
     const { examViewOnly } = useExam();

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Says for a moment that an answer is saved. */
+/** Shows a short message, for example that an answer is saved. */
 export const Told = createContext<(text: string) => void>(() => {});

@@ -15,7 +15,7 @@ import { useExam } from '../useExam';
 import { Told } from './Told';
 import { useWriting, type Written } from './useWriting';
 
-/** `Model` shows the right answer to who looks at the answers. */
+/** `Model` shows the right answer to people who look at the answers. */
 const answerWith = (Model: ComponentType<ContentProps>) =>
   function WrittenAnswer(props: AnswerProps<Written>) {
     const { question, answer, disabled } = props;
@@ -43,7 +43,7 @@ const answerWith = (Model: ComponentType<ContentProps>) =>
     );
   };
 
-/** The parts of a question, or the answers to them, one below the other. */
+/** The parts of a question, or the answers to them, in a list. */
 const Parts = ({ question, Part }: { question: ExamQuestion; Part: ComponentType<PartProps> }) =>
   question.answers?.map((part, place) => (
     <Part key={part.key} part={part} question={question} label={`${place + 1}.`} />
@@ -90,7 +90,7 @@ export const writingNew: QuestionKind<Written> = {
   ),
 };
 
-/** Makes the view of a section whose answers are written. It says when one is saved. */
+/** Makes the view of a section with written answers. It tells when one is saved. */
 export function writtenList(texts: Writing, kind: QuestionKind<Written>) {
   const Questions = questionList(texts, kind);
   return function WrittenList(props: SectionViewProps) {

@@ -12,7 +12,10 @@ import type { AnswerProps } from '../types';
 import { useExam } from '../useExam';
 import { Told } from './Told';
 
-/** The text, and files in the order in which they were attached. Those that are on their way only show on the page. */
+/**
+ * The text, and the files in the order in which they were attached. Files that are still being uploaded are only shown,
+ * not stored.
+ */
 export interface Written {
   readonly answer?: Maybe<string>;
   readonly answerFiles?: Maybe<readonly WorkFile[]>;
@@ -20,22 +23,22 @@ export interface Written {
 
 const isSame = (file: WorkFile, other: WorkFile) => 'key' in file && 'key' in other && file.key === other.key;
 
-/** What a student does with a written answer. */
+/** The actions of a written answer. */
 export function useWriting({ question, answer, change }: AnswerProps<Written>) {
   const exam = useExam();
   const tell = useContext(Told);
 
-  /** Of an answer that waits for a connection, or was refused, the page itself tells. */
+  /** The page itself tells of answers that wait for a connection or were refused. */
   const tellSaved = ({ sent }: SendResult) => sent && tell(strings('yourAnswerIsSaved'));
 
-  /** Covers the page meanwhile: another section would show the answer without what is on its way. */
+  /** Covers the page meanwhile: in another section, the student could see the answer without the new files. */
   async function covered(work: () => Promise<unknown>) {
     exam.uploadStatus(true);
     Keyboard.dismiss();
     await work().finally(() => exam.uploadStatus(false));
   }
 
-  /** With what the student wrote or attached on another device, such as a photo that their phone took. */
+  /** The stored answer, which may have been changed on another device, for example by a photo taken with a phone. */
   async function latest() {
     const source = isLineLost() ? 'cache' : undefined;
     const stored = await exam.fetchStudentAnswer(question, source).catch((error) => logFailure('answer', error));
