@@ -6,7 +6,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { AccountTypeChooserView } from './AccountTypeChooserView';
 import { accountTypes } from './accountTypes';
 
-/** Stands where an account's own pages would, as long as nobody has signed in. */
+/** Shown in the classroom tab as long as nobody has signed in. */
 export default function AccountTypeChooser() {
   const navigation = useAppNavigation();
   useEffect(holdPhoneUpright, []);

@@ -14,7 +14,7 @@ interface Props {
   onStudent: () => void;
 }
 
-/** The school greets in Khmer, whatever the app speaks. */
+/** The school's greeting is always in Khmer. */
 export const AccountTypeChooserView = ({ onLecturer, onGuardian, onStudent }: Props) => (
   <BrightPage>
     <View style={styles.free}>

@@ -6,11 +6,11 @@ import { Icon } from '@/ui/Icon';
 import { Touchable, type TouchableProps } from '@/ui/Touchable';
 
 interface Props extends Pick<TouchableProps, 'busy' | 'onPress'> {
-  /** The edge of the square. */
+  /** Width and height. */
   size: number;
 }
 
-/** Leads on to the next page of a form. */
+/** Opens the next page of a form. */
 export const ArrowButton = ({ size, ...rest }: Props) => (
   <Touchable
     aria-label={strings('next')}

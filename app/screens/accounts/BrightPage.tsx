@@ -7,7 +7,7 @@ import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
 import { useBottomRoom } from '@/ui/Page';
 
-/** The frame of the pages that greet a newcomer. What is flexible in it fills the window. */
+/** The frame of the pages for signing in. Flexible content fills the window. */
 export function BrightPage({ onBack, children }: { onBack?: () => void; children: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const bottom = useBottomRoom();
@@ -24,7 +24,7 @@ export function BrightPage({ onBack, children }: { onBack?: () => void; children
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // The icon begins where the texts below it do.
+  // In line with the texts below.
   back: { marginTop: 8, marginLeft: -12 },
   content: {
     flexGrow: 1,

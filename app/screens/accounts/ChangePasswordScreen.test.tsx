@@ -29,7 +29,7 @@ test('what is typed is checked before anybody is asked', async () => {
   expect(shownAlerts.map(({ title }) => title)).toEqual([
     'Invalid password',
     'Invalid password',
-    // It was asked for, but nobody is signed in.
+    // The new password was sent, but nobody is signed in.
     'Change Password Failed',
   ]);
 });

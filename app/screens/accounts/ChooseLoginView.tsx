@@ -18,7 +18,7 @@ interface Props {
   onBack: () => void;
 }
 
-/** Only the phone leads on: the others wait until a school has its own registration with those companies. */
+/** Only the phone number works. The other ways wait until the school has registered with those companies. */
 export function ChooseLoginView({ loginType, onPhone, onBack }: Props) {
   const title = loginType && titles[loginType];
   return (

@@ -30,7 +30,7 @@ interface FormProps extends Pick<Props, 'onConfirm' | 'onResend'> {
   prompt: string;
 }
 
-/** The last digit sends the code. */
+/** Sends the code as soon as its last digit is typed. */
 function ConfirmCodeForm({ prompt, onConfirm, onResend }: FormProps) {
   const [code, setCode] = useState('');
   const type = (digits: string) => {

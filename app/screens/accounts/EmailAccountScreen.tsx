@@ -21,7 +21,7 @@ export default observer(function EmailAccountScreen() {
   const arrive = useEffectEvent(() => {
     const { account, loginType, uid } = student;
     if (!account.full_name) return void setLoginType(params);
-    // After a sign-in one comes back here from an exam that was running, or by the browser's way forward.
+    // A student who is signed in already comes here from a running exam, or by the browser's forward button.
     if (uid && loginType === 'STUDENT') loadClassroom(stores, rootNavigation);
     navigation.navigate('CLASSROOM_TAB');
   });

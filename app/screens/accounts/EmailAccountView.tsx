@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   onTablet: { marginHorizontal: 3 * THEME.BODY_HORIZONTAL_24 },
   school: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingBottom: 12 },
   label: { flexShrink: 1 },
-  // The arrow points onward, so it stands behind the text.
+  // The arrow points forward, so it stands behind the text.
   continue: { flexDirection: 'row-reverse', marginTop: 8 },
   space: { flexGrow: 1, minHeight: 24 },
 });

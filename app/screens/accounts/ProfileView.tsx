@@ -62,7 +62,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 interface RowProps {
   icon: FeatherName;
   text?: string | null;
-  /** Shows what a press opens. */
+  /** An icon for what a press opens. */
   opens?: 'qr-code';
   onPress?: () => void;
 }

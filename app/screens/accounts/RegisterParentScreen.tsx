@@ -31,7 +31,7 @@ export default observer(function RegisterParentScreen() {
     setLoadingExistPhone(true);
     const isKnown = await parent.hasParent(phone).catch((error) => logFailure('phone of a parent', error));
     setLoadingExistPhone(false);
-    // Whoever went back in the meantime is elsewhere by now.
+    // The person may have gone back in the meantime.
     if (!isOpen.current) return;
     if (isKnown === undefined) return alert(strings(school), strings('noConnection'));
     if (isKnown) return alert('This number has been recognized.');

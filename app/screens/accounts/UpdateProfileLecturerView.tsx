@@ -45,6 +45,6 @@ export const UpdateProfileLecturerView = ({ account, language, form, uploading, 
 
 const styles = StyleSheet.create({
   name: { textAlign: 'center', paddingVertical: 8 },
-  // The spinner stands at its end.
+  // The spinner stands behind the text.
   save: { flexDirection: 'row-reverse' },
 });

@@ -2,10 +2,10 @@ import type { LoginType } from '@/foundation/routes';
 import type { TextKey } from '@/foundation/translator';
 
 interface AccountType {
-  /** Goes into the stored login type. */
+  /** Part of the stored login type. */
   readonly TEXT: string;
   readonly label: TextKey;
-  /** What the account is found by. */
+  /** The name of the id that people type to sign in. */
   readonly id: TextKey;
 }
 

@@ -1,8 +1,8 @@
 import { validatePhone } from '@/foundation/appHelpers';
 
 /**
- * "0" and the digits of a Cambodian number, however many zeros were typed before them. Nothing when it can't be one: a
- * parent signs in with exactly this text.
+ * A Cambodian number as "0" and its digits, however many zeros were typed in front. Null for any other number. Parents
+ * sign in with exactly this text.
  */
 export function parentPhone(typed: string): string | null {
   const digits = typed.trim();

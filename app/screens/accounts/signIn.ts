@@ -8,7 +8,7 @@ import { loadClassroom } from '@/stores/classroom';
 import { rootNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
 
-/** What the school keeps about the device of the last sign-in. */
+/** What the school stores about the device of the last sign-in. */
 async function readDevice() {
   const iPAddress = await network.ipAddress();
   const carrier = await network.carrier();
@@ -23,7 +23,7 @@ interface Form {
 
 interface Page {
   readonly isOpen: () => boolean;
-  /** Called once the account can be shown. */
+  /** Called as soon as the account can be shown. */
   readonly leave: () => void;
 }
 
@@ -67,7 +67,7 @@ export async function signIn(
           loadClassroom(stores, rootNavigation);
           leave();
         };
-        // The store goes on using the navigation when this page has long been closed.
+        // The root navigation, since the store still uses it when this page is closed.
         student.fetchStudentProfile(arrival.user.uid, rootNavigation, load, arrival.profile);
       });
   }

@@ -1,7 +1,7 @@
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 
-/** From a tab of a class back to where the class was chosen: a parent's child, or one's own classes. */
+/** Goes back from a tab of a class to the page on which the class was chosen. */
 export function useLeaveClass() {
   const { student } = useStores();
   const { navigate } = useAppNavigation();

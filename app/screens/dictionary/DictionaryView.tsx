@@ -12,7 +12,7 @@ import { Text } from '@/ui/Text';
 
 interface Props {
   textSearch: string;
-  /** The page that it was opened from has set the device's own bar already. */
+  /** Set when the page below has a dark status bar. */
   dark?: boolean;
   onTextChange: (text: string) => void;
   onSearch: () => unknown;

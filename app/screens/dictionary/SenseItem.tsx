@@ -6,7 +6,7 @@ import { Text } from '@/ui/Text';
 
 const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** One meaning of a word, with its place among the others. */
+/** One meaning of a word, with its number. */
 export const SenseItem = ({ definition, index }: { definition: Sense; index: number }) => (
   <View style={styles.sense}>
     <View style={styles.number}>

@@ -23,7 +23,7 @@ interface Props extends Reading {
   goBack: () => unknown;
 }
 
-/** A word with what the dictionary tells of it, or that it does not know the word. */
+/** What the dictionary says about a word, or that it does not know the word. */
 export function WordDefinitionView({ data, goBack, ...reading }: Props) {
   const categories = data?.lexicalEntries ?? [];
   const isKnown = !reading.loading && !reading.problem;
@@ -95,7 +95,7 @@ interface PronunciationProps {
   onMode: (mode: Mode) => void;
 }
 
-/** In one of two notations. The button names the one that a press will show, and so does `mode`. */
+/** The pronunciation in one of two notations. The button and `mode` name the other one, which a press shows. */
 function Pronunciation({ said, mode, onMode }: PronunciationProps) {
   const forms = new Map(said.map((form) => [form.phoneticNotation, form.phoneticSpelling]));
   const [ipa, respell] = [forms.get('IPA'), forms.get('respell')];

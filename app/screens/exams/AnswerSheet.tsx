@@ -11,7 +11,7 @@ import { Touchable } from '@/ui/Touchable';
 import type { Choice } from '@/views/exam/contents';
 import type { Look } from './looks';
 
-/** Lets a student choose the answer to a question. The question's view says from what. */
+/** A sheet with answers to choose from. The view of the question provides them. */
 export const AnswerSheet = observer(function AnswerSheet({ look: { writing } }: { look: Look }) {
   const { exam } = useStores();
   const { answersModal, selectedQuestionModal: question } = exam;

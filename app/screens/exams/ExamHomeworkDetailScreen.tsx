@@ -46,7 +46,7 @@ export default observer(function ExamHomeworkDetailScreen() {
   );
 });
 
-/** Whether the work can still be started. It is looked up anew when the student comes back from it. */
+/** Whether the work can still be started. This is read again when the student comes back from it. */
 function useAssessment(work: ClassworkAssignment) {
   const { student } = useStores();
   const isFocused = useIsFocused();

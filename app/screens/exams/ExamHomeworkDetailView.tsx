@@ -11,7 +11,7 @@ import { deadlineOf } from '@/views/homework/deadline';
 import { WorkContent } from '@/views/homework/WorkContent';
 
 export interface Assessment {
-  /** Graded, or started before. */
+  /** The work has a grade, or was started before. */
   readonly isDone: boolean;
   readonly isExpired: boolean;
 }
@@ -21,9 +21,9 @@ interface Props {
   /** Nothing until it is known. */
   assessment?: Assessment;
   reading: Reading;
-  /** Nothing for who only looks at it. */
+  /** Missing for people who can't take the work. */
   onStart?: () => unknown;
-  /** The teacher's file is on its way. */
+  /** The teacher's file is being opened. */
   opening: boolean;
   onOpen: () => unknown;
   onGoBack: () => unknown;
@@ -35,7 +35,7 @@ function pointsText(point: Maybe<number>): string {
   return `${point} ${strings('point')}${point >= 2 && translator.locale === 'en' ? 's' : ''}`;
 }
 
-/** An exam or a homework before it begins, and after. */
+/** The page of an exam or a homework, from which it is started. */
 export function ExamHomeworkDetailView({ data: work, assessment, reading, onStart, ...rest }: Props) {
   const { examType } = work.classworkData ?? work;
   const { isDone = false, isExpired = false } = assessment ?? {};

@@ -1,7 +1,7 @@
 import { ExamRunner } from './ExamRunner';
 import { formulaLook } from './looks';
 
-/** A work whose questions are made of texts and formulas. */
+/** A running work with formulas, whose questions are lists of segments. */
 export default function ExamHomeworkNewScreen() {
   return <ExamRunner look={formulaLook} />;
 }

@@ -1,7 +1,7 @@
 import { ExamRunner } from './ExamRunner';
 import { textLook } from './looks';
 
-/** A work whose questions are written in plain words. */
+/** A running work whose questions are plain texts. */
 export default function ExamHomeworkScreen() {
   return <ExamRunner look={textLook} />;
 }

@@ -3,7 +3,7 @@ import type { Routes } from '@/foundation/routes';
 import { useAppNavigation } from '@/ui/navigation';
 import { PdfView } from '@/views/reading/PdfView';
 
-/** A document that belongs to a question or a topic. The exam stays open below. */
+/** A document of a question or a topic. The exam stays open below. */
 export default function ExamPdfScreen() {
   const { goBack } = useAppNavigation();
   const { downloadUrl } = useRoute<RouteProp<Routes, 'VIEW_PDF_EXAM'>>().params.data;

@@ -18,10 +18,10 @@ import { RunnerHeader } from './RunnerHeader';
 import { SectionDrawer } from './SectionDrawer';
 import { useRunningWork } from './useRunningWork';
 
-/** A work that is being done, one section after the other. */
+/** The page of a running work, with one section at a time. */
 export const ExamRunner = observer(function ExamRunner({ look }: { look: Look }) {
   const { exam } = useStores();
-  // It shows a moment longer than the store holds it.
+  // Remembered, since the page is still shown for a moment after the store has dropped the work.
   const [work] = useState(exam.dataExamAndType);
   return work ? <Running look={look} work={work} /> : <NoExam />;
 });

@@ -10,7 +10,7 @@ import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 
 interface Place {
-  /** From 0. */
+  /** The index, from 0. */
   readonly at: number;
   readonly of: number;
 }
@@ -18,7 +18,7 @@ interface Place {
 interface Props {
   section: Place;
   question: Place;
-  /** Nothing without a clock. */
+  /** Null for a work without a time limit. */
   seconds: number | null;
   onTimeUp: () => unknown;
   onMenu: () => void;
@@ -29,7 +29,7 @@ const Counter = ({ at, of, name }: Place & { name: 'section' | 'question' }) => 
   <Text caption kind="label" numberOfLines={1}>{`${at + 1}/${of} ${strings(name)}`}</Text>
 );
 
-/** Where the student is, and how much time is left. */
+/** Shows the section, the question and the remaining time. */
 export const RunnerHeader = ({ section, question, seconds, onTimeUp, onMenu }: Props) => (
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.header}>
     <View style={styles.row}>
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   },
   counters: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 },
   clock: { paddingVertical: 4, paddingHorizontal: 14, borderRadius: 20, backgroundColor: ACCENT },
-  // Figures of different widths would make it tremble.
+  // With digits of different widths, the time would tremble.
   time: { fontVariant: ['tabular-nums'] },
   track: { height: 5, backgroundColor: THEME.BORDER_COLOR },
   progress: { height: 5, backgroundColor: ACCENT },

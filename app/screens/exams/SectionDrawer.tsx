@@ -25,13 +25,13 @@ interface Props {
   onClose: () => void;
   content: ExamContent;
   sections: readonly SectionCopy[];
-  /** The place of the one that shows. */
+  /** The index of the current section. */
   selected: number;
   onSection: (place: number) => void;
   look: Look;
 }
 
-/** All sections of the work, to go to any of them. */
+/** A list of all sections, each of which can be opened. */
 export function SectionDrawer({ open, onClose, content, sections, selected, onSection, look }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { SectionHeader } = look.writing;

@@ -21,7 +21,7 @@ describe('a running work', () => {
       ({ key: `${place}`, examType, question: `Part ${place + 1}` }) as Partial<SectionCopy> as SectionCopy,
   );
 
-  /** Opens the work of a student, at whose school it runs. */
+  /** Opens a running work for a student. */
   async function run(uid: string, work: Partial<RunningWork>, startDate = new Date()) {
     const marker = { classworkKey: 'test', startDate };
     await put({ [`students/${uid}`]: { key: uid, classwork: marker } });

@@ -4,7 +4,7 @@ import { inPieces, inTexts, sectionViews, sectionViewsNew } from '@/views/exam/s
 export interface Look {
   writing: typeof inTexts;
   sectionViews: typeof sectionViews;
-  /** Title and text of what is said when the time is up. */
+  /** Title and text of the alert when the time is up. */
   timeOut: () => readonly [title: string, text: string];
 }
 
@@ -17,6 +17,6 @@ export const textLook: Look = {
 export const formulaLook: Look = {
   writing: inPieces,
   sectionViews: sectionViewsNew,
-  // The school has it in English only.
+  // The school only has an English text for this.
   timeOut: () => ['TIME OUT', 'Your work auto submitted'],
 };

@@ -5,7 +5,7 @@ import type { Stores } from '@/stores';
 import type { Start } from '@/stores/exam/starting';
 import { rootNavigation } from '@/ui/navigation';
 
-/** Asks before an exam begins. Whoever waits for the answer also waits for the start. */
+/** Asks before an exam is started. The promise ends when the exam has started or the student has declined. */
 export const askToStart = (title: TextKey, start: () => Promise<unknown>): Promise<void> =>
   new Promise((resolve) =>
     alert(strings(title), strings('PleaseCheckYourInternetConnectionAndPhoneBatteryBeforeStarting'), [
@@ -14,7 +14,7 @@ export const askToStart = (title: TextKey, start: () => Promise<unknown>): Promi
     ]),
   );
 
-/** Opens the exam that runs now, or says why none does. */
+/** Opens the running exam, or tells why it could not be started. */
 export async function openStarted(
   { exam, student }: Stores,
   start: Start,

@@ -11,7 +11,7 @@ import { rootNavigation, useAppNavigation, useHeldPage } from '@/ui/navigation';
 import { useExamClock } from '@/views/exam/useExamClock';
 import type { Look } from './looks';
 
-/** From one section to another, and to the end. */
+/** The ways to other sections and to the end. */
 function movesOf({ exam, student }: Stores) {
   function onSection(place: number) {
     exam.fetchSelectedIndex(place);
@@ -36,7 +36,7 @@ function movesOf({ exam, student }: Stores) {
   return { handIn, onMoveQuestion, onSection, onSubmit };
 }
 
-/** What the page of a running work does as long as it is open: its clock, its end, and that nothing leads away from it. */
+/** Controls the page of a running work: its clock, its end, and that the student can't leave it by accident. */
 export function useRunningWork(work: RunningWork, look: Look, showFirst: () => void) {
   const stores = useStores();
   const { exam, student } = stores;

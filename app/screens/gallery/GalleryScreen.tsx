@@ -55,7 +55,7 @@ const sections = {
 type Section = keyof typeof sections;
 const names = Object.keys(sections) as Section[];
 
-/** Shows every component in all its states, to whoever changes one. It is no part of a school's build. */
+/** Shows every component in all its states, for developers. It is no part of a school's own app. */
 export default function GalleryScreen() {
   const navigation = useAppNavigation();
   const [section, setSection] = useState<Section>('Texts');

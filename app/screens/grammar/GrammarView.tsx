@@ -22,7 +22,7 @@ interface Props extends Reading {
   goBack: () => unknown;
 }
 
-/** A unit's pages, to be leafed through. */
+/** The pages of a unit, one at a time. */
 export function GrammarView({
   selectedUnit,
   grammars,

@@ -8,7 +8,7 @@ interface Props {
   onClose: (hasChosen: boolean) => void;
 }
 
-/** Asks whoever has not chosen a language yet. */
+/** Asks for the language if none was chosen yet. */
 export const FirstLanguage = observer(function FirstLanguage({ open, onClose }: Props) {
   const { auth, student } = useStores();
   return (

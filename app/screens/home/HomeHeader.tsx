@@ -7,7 +7,7 @@ import { IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
 import { Picture } from '@/ui/Picture';
 
-/** The school's logo and name, and the way to its notifications. */
+/** The school's logo and name, and a button to the notifications. */
 export const HomeHeader = ({ onNotifications }: { onNotifications: () => void }) => {
   const { top } = useSafeAreaInsets();
   return (

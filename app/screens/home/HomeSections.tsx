@@ -15,7 +15,7 @@ interface About {
   ways: HomeWays;
 }
 
-/** What one can learn at the school, and who runs it. */
+/** The school's programmes and its management. */
 export const AboutSchool = ({ language, programs, managements, ways }: About) => (
   <>
     <GradientBackground>
@@ -33,7 +33,7 @@ interface News {
   ways: HomeWays;
 }
 
-/** The latest news, and who stands behind it all. */
+/** The latest news, and the school's partners. */
 export const LatestNews = ({ language, news, newsVideo, hideKnownBy, ways }: News) => (
   <>
     <NewsListCard data={news} onPress={ways.onAnnouncement} onMore={() => ways.onMoreNews('news')} />

@@ -12,11 +12,11 @@ type ListProps<Row> = Pick<
 
 interface Props<Row> extends ListProps<Row> {
   title: string;
-  /** How the reading of the rows goes. Those that were known before show meanwhile. */
+  /** The state of reading. Rows that were known before are shown meanwhile. */
   reading: Reading;
 }
 
-/** A page with a list of what the school has: its events, its partners, its holidays. */
+/** A page with a list about the school, such as events, partners or holidays. */
 export function SchoolListPage<Row>({ title, reading, ...list }: Props<Row>) {
   const { goBack } = useAppNavigation();
   return (

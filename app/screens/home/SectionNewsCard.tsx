@@ -7,7 +7,7 @@ import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import { INSET } from '@/views/HomeSection';
 
-/** A picture of the school's that opens a web page. */
+/** A picture that opens a web page. */
 export function SectionNewsCard({ section, onPress }: { section: SectionNews; onPress: () => void }) {
   const { column } = useColumn();
   return (

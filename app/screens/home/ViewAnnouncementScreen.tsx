@@ -14,7 +14,7 @@ type Params = Partial<Routes['VIEW_ANNOUNCEMENT']>;
 const Item = observer(function Item({ data, docRef }: Params) {
   const { auth } = useStores();
   const navigation = useAppNavigation();
-  // What was handed over, or stands at the place that was. Null: the school has none.
+  // The announcement. Undefined until it is read, and null if the school no longer has it.
   const [item, setItem] = useState(docRef ? undefined : (data ?? null));
   const reading = useLoad('announcement', async () => {
     if (docRef) setItem(await readDocument(docRef));
@@ -32,6 +32,6 @@ const Item = observer(function Item({ data, docRef }: Params) {
 
 export default function ViewAnnouncementScreen() {
   const params: Params = { ...useRoute().params };
-  // A message that is touched while this page is open brings it another item.
+  // When a notification is touched while this page is open, it shows another announcement, and has to start anew.
   return <Item key={params.docRef?.$ref ?? params.data?.key} {...params} />;
 }

@@ -17,7 +17,7 @@ import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 
 interface Props {
   language: Language;
-  /** Null when the school has no such item, nothing until it is known. */
+  /** Undefined until it is known, and null if the school has no such announcement. */
   item?: Announcement | null;
   reading: Reading;
   onPicture: () => void;
@@ -27,7 +27,7 @@ interface Props {
 const titleOf = ({ name, nameKh, khName }: Announcement, language: Language) =>
   (language !== 'en' && (nameKh || khName)) || name || '';
 
-/** One item of the school's feed in full. */
+/** A whole announcement or piece of news. */
 export const ViewAnnouncementView = ({ language, item, reading, onPicture, onBack }: Props) => {
   const title = item ? titleOf(item, language) : item === null ? strings('noContent') : '';
   return (
@@ -84,7 +84,7 @@ const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture
 };
 
 const styles = StyleSheet.create({
-  // Reaches to the window's edges and the bar above.
+  // Up to the edges of the window and the bar above.
   pictures: { marginTop: -24, marginHorizontal: -THEME.BODY_HORIZONTAL },
   picture: { aspectRatio: 130 / 69, minHeight: 200 },
   count: {

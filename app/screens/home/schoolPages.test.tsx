@@ -70,7 +70,7 @@ test.each(pages)('%s that could not be read are asked for again', async (_what, 
   await screen.findByText('Something went wrong.');
   failing.forEach((call) => call.mockRestore());
   await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-  // Of a partner only the logo shows.
+  // Partners are only shown by their logos.
   await waitFor(() => expect([...screen.queryAllByText(text), ...screen.queryAllByLabelText(text)]).not.toEqual([]));
 });
 

@@ -1,7 +1,7 @@
 import type { Announcement, Campus, ManagementMember, NewsVideo } from '@/foundation/records';
 import { useAppNavigation } from '@/ui/navigation';
 
-/** Where the home tabs lead. */
+/** The pages that open from the home tabs. */
 export function useHomeWays() {
   const { push } = useAppNavigation();
   return {
@@ -20,7 +20,7 @@ export function useHomeWays() {
     onVideo: (data: NewsVideo) => push('NEWS_VIDEO', { data }),
     onMoreNews: (type: 'news' | 'video') => push('LIST_NEWS', { type }),
     onContact: () => push('LIST_CAMPUS'),
-    /** Somebody who is a guardian already goes on to their children. */
+    /** A person who has a parent account already goes to the children. */
     onGuardian: (isGuardian: boolean) => push(isGuardian ? 'ADD_CHILDREN' : 'REGISTER_PARENT'),
   };
 }

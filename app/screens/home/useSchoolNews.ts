@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { quietly } from '@/foundation/log';
 import { useStores } from '@/stores';
 
-/** What the school has to say, kept as it is while the app runs. `own` is what only this home tab shows. */
+/** Reads the school's news and keeps it while the app runs. `own` is the part that only this home tab shows. */
 export function useSchoolNews(own: 'fetchSectionNew' | 'fetchHomeCampus') {
   const { home } = useStores();
   useEffect(() => {

@@ -5,7 +5,7 @@ import { useDocument } from '@/views/useDocument';
 
 interface Props {
   authorRef: Maybe<DocumentRef<BookAuthor>>;
-  /** Stands there while no author is known. */
+  /** Shown if no author is known. */
   unknown?: string;
 }
 
@@ -16,7 +16,7 @@ const Name = ({ name }: { name?: string }) =>
     </Text>
   ) : null;
 
-/** The name of a book's author, as the school has it now. */
+/** The name of a book's author. */
 export const Author = ({ authorRef, unknown }: Props) =>
   authorRef ? <Known authorRef={authorRef} unknown={unknown} /> : <Name name={unknown} />;
 

@@ -8,7 +8,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Touchable } from '@/ui/Touchable';
 
-/** Below an open book: its sound, if it has one, and the dictionary. */
+/** The bar below an open book, with the dictionary and the book's sound. */
 export function BookBar({ children }: { children?: ReactNode }) {
   const { navigate } = useAppNavigation();
   return (

@@ -11,7 +11,7 @@ import { Page } from '@/ui/Page';
 import { useLoad } from '@/ui/useLoad';
 import { BookClubView } from './BookClubView';
 
-/** The reading club. It is for students. */
+/** The book club, which is for students only. */
 export default observer(function BookClubScreen() {
   const { student } = useStores();
   const { goBack } = useAppNavigation();

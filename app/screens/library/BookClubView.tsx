@@ -17,7 +17,7 @@ import { StatusRankingCard } from './StatusRankingCard';
 interface Props extends Pick<Reading, 'problem' | 'onRetry'> {
   displayName: string;
   hvqStudent: BookClubMember;
-  /** A book is being added to those of the student. */
+  /** A book is being added to the student's own. */
   progress: boolean;
   assignments: readonly Identified<MyBook>[];
   onContinue: () => void;
@@ -25,7 +25,7 @@ interface Props extends Pick<Reading, 'problem' | 'onRetry'> {
   goBack: () => unknown;
 }
 
-/** A student's book in hand, how much of it is read, and the other books. */
+/** The student's current book with its progress, and the other books. */
 export function BookClubView({ hvqStudent, assignments, problem, onRetry, ...rest }: Props) {
   const { height } = useWindowDimensions();
   const { currentBook, assessment } = hvqStudent;

@@ -7,20 +7,20 @@ import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import { BookCoverImages } from './bookCoverImages';
 
-/** The usual shape of a cover, until its own is known. */
+/** The usual shape of a cover, until the picture is loaded. */
 const USUAL = 1 / 1.6;
 
 interface Props {
   height?: number;
-  /** Without one, a cover of the app stands in. */
+  /** Without an address, a cover of the app is shown. */
   bookUrl?: { readonly uri?: string };
-  /** Names the button for screen readers. */
+  /** A name for screen readers. */
   name?: string;
   onBook?: () => unknown;
   onError?: () => void;
 }
 
-/** The cover of a book, as wide as its picture wants. With `onBook` it is a button. */
+/** The cover of a book, as wide as its picture. With `onBook` it is a button. */
 export function BookCoverCard({ height = 180, bookUrl, name, onBook, onError }: Props) {
   const [size, setSize] = useState<PictureSize>();
   const [isLoading, setLoading] = useState(true);

@@ -37,7 +37,7 @@ function Detail({ book, progress }: { book: LibraryBook; progress: boolean }) {
     const path = await findFile(downloadUrl, `${key}${filename}`);
     if (!isMounted.current) return;
     setFetching(false);
-    // Otherwise the reader would open over whatever is there by now.
+    // Otherwise the reader would open over another page.
     if (!page.isFocused()) return;
     if (!path) return tellNoFile();
     const file = { fileName: filename, key, downloadUrl: path };

@@ -15,9 +15,9 @@ import { Author } from './Author';
 
 interface Props {
   book: LibraryBook;
-  /** The book is being added to those of the student. */
+  /** The book is being added to the student's own. */
   progress: boolean;
-  /** Its file is on its way. */
+  /** The book's file is being downloaded. */
   fetchingBook: boolean;
   onRead: () => unknown;
   goBack: () => unknown;

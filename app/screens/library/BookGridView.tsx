@@ -8,7 +8,7 @@ import { BookGrid } from './BookGrid';
 
 interface Props extends Pick<ComponentProps<typeof BookGrid>, 'books' | 'onBook'> {
   language: Language;
-  /** The section, the genre or the author of the books. */
+  /** The section, genre or author whose books are shown. */
   selectedAction: Maybe<Pick<BookSection, 'name' | 'nameKh'>>;
   reading: Omit<ComponentProps<typeof BookGrid>, 'books' | 'onBook'>;
   goBack: () => unknown;

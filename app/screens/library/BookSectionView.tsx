@@ -19,7 +19,7 @@ interface Props {
   goBack: () => unknown;
 }
 
-/** The sections of the library. Nothing leads from here to their books yet, and nothing is searched. */
+/** The sections of the library. They can't be opened or searched yet. */
 export function BookSectionView({ sections, reading, goBack }: Props) {
   const [keywords, setKeywords] = useState('');
   return (

@@ -11,11 +11,11 @@ interface Props {
   cover: Maybe<string>;
   /** Without it, the tile is no button. */
   onPress?: () => void;
-  /** Below the name. */
+  /** Shown below the name. */
   children?: ReactNode;
 }
 
-/** One of two covers that stand side by side. */
+/** One of two covers side by side. */
 export function BookTile({ name, cover, onPress, children }: Props) {
   const content = (
     <>

@@ -13,7 +13,7 @@ interface Props {
 
 const READ = 100;
 
-/** The book in hand, at the foot of its cover. Without one, the button has nowhere to lead yet. */
+/** The current book, at the bottom of its cover. Without a book, the button does nothing yet. */
 export const CurrentBook = ({ book, progress, onContinue }: Props) => (
   <View style={styles.header}>
     <GradientBackground colors={['transparent', 'rgba(0,0,0,.55)', 'rgba(0,0,0,.8)']} style={styles.shade}>

@@ -16,7 +16,7 @@ interface Props {
   onGenres: (genre: BookGenre) => void;
 }
 
-/** Leads to the books of a genre, once it is known which one that is. */
+/** Opens the books of a genre, as soon as the genre is known. */
 export const GenreSlideCard = ({ item, ...rest }: Props) =>
   item.genresRef ? <Followed {...rest} item={item} genresRef={item.genresRef} /> : <Slide {...rest} item={item} />;
 
@@ -48,7 +48,7 @@ const Slide = ({ item, language, slideHeight, onPress }: Omit<Props, 'onGenres'>
 
 const styles = StyleSheet.create({
   card: { flex: 1, gap: 12 },
-  // Pictures stand in a line, however long the words above them are.
+  // Keeps the pictures in line, however long the texts above them are.
   texts: { flexGrow: 1, gap: 2 },
   caption: { textTransform: 'uppercase' },
   title: { fontSize: THEME.FONT_H5 },

@@ -5,7 +5,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { SeekAudioPlayer } from '@/ui/SeekAudioPlayer';
 import { PdfView } from '@/views/reading/PdfView';
 
-/** The document of a lesson, with the sound that belongs to it. */
+/** The document of a lesson, with its recording. */
 export default function LessonReadingPdfScreen() {
   const { goBack } = useAppNavigation();
   const { key, date_key, downloadUrl, downloadAudioUrl } =
@@ -20,7 +20,7 @@ export default function LessonReadingPdfScreen() {
             noShadow
             noSeekButton
             url={downloadAudioUrl}
-            // Without a date, the key is that of all lessons of this kind.
+            // Without a date, all lessons of a kind have the same key.
             filename={date_key ? `${key}${date_key}` : hash(downloadAudioUrl)}
           />
         )

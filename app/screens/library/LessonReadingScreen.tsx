@@ -5,7 +5,7 @@ import { BookView } from '@/views/reading/BookView';
 import { useReadingSettings } from '@/views/reading/useReadingSettings';
 import { BookBar } from './BookBar';
 
-/** A lesson that is a book. */
+/** The book of a lesson. */
 export default function LessonReadingScreen() {
   const { goBack } = useAppNavigation();
   const { downloadUrl, downloadAudioUrl } = useRoute<RouteProp<Routes, 'LESSON_READING'>>().params.book;

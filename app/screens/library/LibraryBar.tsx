@@ -10,7 +10,7 @@ import { INSET } from '@/views/HomeSection';
 
 interface Props {
   onSearch: () => void;
-  /** For the library as a page of its own. The tab has none. */
+  /** Only needed when the library is a page, not for the tab. */
   onBack?: () => void;
 }
 

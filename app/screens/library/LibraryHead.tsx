@@ -9,7 +9,10 @@ import { INSET } from '@/views/HomeSection';
 import { GenreSlideCard } from './GenreSlideCard';
 
 const GAP = THEME.BODY_HORIZONTAL_18;
-/** On a tablet several stand side by side. One that filled the page would leave no room for a book. */
+/**
+ * Limits the width, so that several fit side by side on a tablet. One as wide as the page would leave no room for
+ * books.
+ */
 const WIDEST = 440;
 
 interface Props {
@@ -19,7 +22,7 @@ interface Props {
   onGenres: (genre: BookGenre) => void;
 }
 
-/** The genres that the school recommends, on a colour that ends in a wide curve. */
+/** The recommended genres, on a coloured curve. */
 export function LibraryHead({ language, loading, slides, onGenres }: Props) {
   const { width: window } = useWindowDimensions();
   const { column, side } = useColumn();

@@ -19,7 +19,7 @@ export default observer(function LibraryScreen() {
   const shelves = useLoad('shelves of the library', () =>
     Promise.all([book.fetchBookSlide(), book.fetchSections(), book.fetchGenres()]),
   );
-  // The tab stays as it is while a guest signs in, and students have other charts.
+  // Students have other charts than guests, and the tab stays open during a sign-in.
   const chosen = useLoad(`charts ${charts} and new books ${newBooks}`, () =>
     Promise.all([book.fetchBookTopChart(), book.fetchBookNew()]),
   );

@@ -83,7 +83,7 @@ export function LibraryView({ problem, onRetry, onSearch, onBack, onBook, onSect
   );
 }
 
-/** Three books at a time. Of the next ones a piece looks in. */
+/** Three books at a time. A part of the next ones is visible. */
 function TopCharts({ rows, onBook }: { rows: Props['topChartBooks']; onBook: Props['onBook'] }) {
   const room = useColumn();
   const width = Math.min(room.column, COLUMN / 2 + INSET) - 2 * THEME.BODY_HORIZONTAL_ACTION;

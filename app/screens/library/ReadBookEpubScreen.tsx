@@ -16,7 +16,7 @@ import { useReadingSettings } from '@/views/reading/useReadingSettings';
 import { BookBar } from './BookBar';
 import { useReadingReports } from './useReadingReports';
 
-/** A book of the library or of the reading club. */
+/** A book of the library or the book club. */
 export default function ReadBookEpubScreen() {
   const { goBack } = useAppNavigation();
   const book = useRoute<RouteProp<Partial<Routes>, 'READ_BOOK_EPUB'>>().params?.book;
@@ -35,7 +35,7 @@ function Reader({ given }: { given: ReadingBook }) {
   const { onReadBook } = useBookStore();
   const { bookDownloadUrl, downloadUrl, dataSetting, key, soundDownloadURL } = given;
   const look = useReadingSettings(dataSetting);
-  /** What the store gave back at a report, if it did. */
+  /** The book as the store returned it after a report, if it did. */
   const [book, setBook] = useState(given);
   const [reading, setReading] = useState<{ place: Place; title: string }>();
   const listeningTime = useRef(0);

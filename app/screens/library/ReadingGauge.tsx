@@ -5,7 +5,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { HalfRing } from '@/views/HalfRing';
 
-/** On a tablet it would fill the page. */
+/** The largest size, since it would fill the page of a tablet. */
 const LARGEST = 340;
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
   valueBack?: number;
 }
 
-/** How much of a book is read. There are no quizzes on books yet. */
+/** The progress in a book. There are no quizzes yet. */
 export function ReadingGauge({ title, valueBack = 0 }: Props) {
   const size = Math.min(useColumn().column - 60, LARGEST);
   return (

@@ -5,7 +5,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { SearchBookView } from './SearchBookView';
 
-/** So long nobody types before the search begins. */
+/** Milliseconds after the last letter until the search starts. */
 const PAUSE = 1000;
 
 export default observer(function SearchBookScreen() {

@@ -15,7 +15,7 @@ import { BookGrid } from './BookGrid';
 interface Props extends Pick<ComponentProps<typeof BookGrid>, 'books' | 'onBook'> {
   text: string;
   onText: (text: string) => void;
-  /** What is searched, or was. */
+  /** The text that is searched for. */
   searchText: string;
   reading: Reading;
   goBack: () => unknown;
@@ -48,7 +48,7 @@ export const SearchBookView = ({ text, onText, searchText, reading, books, onBoo
   >
     <BookGrid
       {...reading}
-      // The books of an earlier search are no answer to this one.
+      // Hides the results of an earlier search.
       books={reading.loading ? [] : books}
       onBook={onBook}
       empty={

@@ -4,7 +4,7 @@ import { SURFACES, THEME } from '@/foundation/theme';
 import { Text } from '@/ui/Text';
 import { ReadingGauge } from './ReadingGauge';
 
-/** Milliseconds as hours and minutes. After a day they begin anew. */
+/** Milliseconds as hours and minutes. It starts again from zero after a day. */
 const clock = (time = 0) => new Date(time).toISOString().slice(11, 16);
 
 interface Props {
@@ -12,7 +12,7 @@ interface Props {
   assessment: BookClubMember['assessment'];
 }
 
-/** How much of the book in hand is read, and what was achieved so far. */
+/** The progress in the current book, and the student's results so far. */
 export function StatusRankingCard({ book, assessment = {} }: Props) {
   const { totalMyBooks, passedBook, wordsRead, readTime, listenTime, quizAverage } = assessment;
   const rows = [

@@ -11,7 +11,7 @@ import { StatusRankingCard } from './StatusRankingCard';
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-/** The page of a book whose file is `bookFileDetail`. */
+/** Opens the page of a book with this file. */
 async function openBook(bookFileDetail: object) {
   const page = await open(BookDetailScreen);
   await act(async () => {

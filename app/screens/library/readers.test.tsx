@@ -24,7 +24,7 @@ async function keep(name: string, content: Uint8Array<ArrayBuffer>) {
   return (await files.addressOf(path)) ?? '';
 }
 
-/** The book shows, and somebody taps on it. */
+/** Waits for the book and taps on it. */
 async function tapBook() {
   await waitFor(() => expect(openBook.current).toBeTruthy());
   await act(async () => openBook.current?.onPlace(PLACE));

@@ -4,7 +4,7 @@ import { useBookStore } from '@/stores/book';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 
-/** What the books of a section, a genre and an author have in common. */
+/** The parts that the pages of a section, a genre and an author have in common. */
 export function useBookGrid(selectedAction: BookSection | BookAuthor | null, read: () => Promise<unknown>) {
   const { onBookSelected } = useBookStore();
   const { auth } = useStores();
@@ -13,7 +13,7 @@ export function useBookGrid(selectedAction: BookSection | BookAuthor | null, rea
   return {
     language: auth.language,
     selectedAction,
-    // Without a choice there is nothing to try again.
+    // Without a choice there is nothing to read again.
     reading: selectedAction ? reading : {},
     onBook: (book: LibraryBook) => onBookSelected(book, navigation),
     goBack: navigation.goBack,

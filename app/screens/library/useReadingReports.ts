@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 const MINUTE = 60_000;
 
-/** Reports each minute for how long somebody has read, and once more when the page closes. Only whole minutes count. */
+/** Reports the reading time every minute, and once more when the page closes. Only whole minutes count. */
 export function useReadingReports(report: (readingTime: number) => void) {
   const readingTime = useRef(0);
   const tell = useEffectEvent(() => report(readingTime.current));

@@ -20,7 +20,7 @@ import { column } from '@/ui/column';
 export interface MoreMenuProps {
   account: Account;
   loginType: LoginType | null;
-  /** Signed in with an identity of another service, which has no password here. */
+  /** The person signed in with Google, Facebook or Apple, so there is no password to change. */
   isSocial: boolean;
   language: Language;
   isShowModalLanguage: boolean;
@@ -54,19 +54,19 @@ const Label = ({ text }: { text: string }) => (
 );
 
 interface Frame extends MoreMenuProps {
-  /** How the parents' entry looks. */
+  /** The entry for parents. */
   ParentButton: ComponentType<Parameters<typeof MoreMenuButton>[0]>;
-  /** The school's other entries. */
+  /** The other entries of this school. */
   children: ReactNode;
   accountLabel?: string;
 }
 
-/** What the menus of all schools share. */
+/** The parts of the menu that all schools have in common. */
 export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Frame) {
   const { account, loginType } = props;
   const { top } = useSafeAreaInsets();
   const bottom = useBottomRoom();
-  // Four in a row, or two where a page is enlarged.
+  // Four in a row, or two if the page is enlarged.
   const tile = [styles.tile, useWindowDimensions().width < 330 && styles.half];
   return (
     <LinearGradient colors={DEEP_BANNER} start={start} end={end} style={styles.page}>

@@ -6,7 +6,7 @@ import { Text } from '@/ui/Text';
 import { Touchable, type TouchState } from '@/ui/Touchable';
 
 interface Entry {
-  /** A glyph of FontAwesome. */
+  /** The name of an icon of FontAwesome. */
   icon: Extract<IconName, readonly ['FontAwesome', unknown]>[1];
   title: string;
   onPress: () => unknown;
@@ -55,7 +55,7 @@ export const MoreMenuChevronButton = ({ icon, title, onPress }: Entry) => (
   </Touchable>
 );
 
-/** Its glyph stands above its title. */
+/** An entry with its icon above the title. */
 export const MoreMenuTile = ({ icon, title, onPress, style }: Entry & { style?: StyleProp<ViewStyle> }) => (
   <Touchable onPress={onPress} style={(state) => [translucent(state), styles.tile, style]}>
     <Icon name={['FontAwesome', icon]} size={isTablet ? 34 : 24} color={THEME.WHITE} />

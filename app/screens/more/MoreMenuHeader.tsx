@@ -17,7 +17,7 @@ interface Props {
   onProfile: () => void;
 }
 
-/** Who is signed in, or for a guest the school. */
+/** The person who is signed in, or for a guest the school. */
 export const MoreMenuHeader = (props: Props) => (props.account.full_name ? <ProfileCard {...props} /> : <SchoolLine />);
 
 const SchoolLine = () => (
@@ -27,7 +27,7 @@ const SchoolLine = () => (
   </View>
 );
 
-/** What the school knows the person by. A record that came from the school has an id, whatever is shown of it. */
+/** The number, email or phone by which the school knows the person. */
 function identify(account: Account) {
   const { trx_id, serial_id, code, email, phone } = account;
   const label = 'id' in account || trx_id || serial_id ? 'ID' : email ? 'Email' : 'Phone';

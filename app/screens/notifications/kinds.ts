@@ -6,7 +6,7 @@ interface Kind {
   readonly icon: Extract<IconName, readonly ['Ionicons', unknown]>;
 }
 
-/** What is about the whole school, by the `text` of its kind. */
+/** The notifications about the whole school, by the `text` of their kind. */
 export const notificationType: Readonly<Record<string, Kind | undefined>> = {
   ANNOUNCEMENT: { colors: THEME.KESTA_GRADIENT_2, icon: ['Ionicons', 'information'] },
   EVENT: { colors: THEME.KESTA_GRADIENT_3, icon: ['Ionicons', 'star'] },

@@ -18,7 +18,7 @@ import { Text } from '@/ui/Text';
 import { PersonPhoto } from '@/views/PersonPhoto';
 import { useDocument } from '@/views/useDocument';
 
-/** The children whom a parent follows. */
+/** The children that a parent follows. */
 export default observer(function AddChildrenScreen() {
   const { parent, student } = useStores();
   const { goBack, navigate } = useAppNavigation();

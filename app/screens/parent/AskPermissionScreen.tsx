@@ -24,7 +24,7 @@ import { ChildHead } from './ChildHead';
 
 const LARGEST = 25 * 1024 * 1024;
 
-/** The last one closes the list. */
+/** The last entry closes the list. */
 const entries = [
   { key: 0, text: 'ឯកសារហ្វាល់' },
   { key: 1, text: 'បណ្ណាល័យរូបភាព' },
@@ -33,11 +33,11 @@ const entries = [
   { key: 4, text: 'បោះបង់' },
 ];
 
-/** Asks the school to let a child stay away. */
+/** The form for a leave request. */
 export default observer(function AskPermissionScreen() {
   const { parent } = useStores();
   const { goBack } = useAppNavigation();
-  // Somebody may select another child while this page is open below others.
+  // Remembered, since another child may be selected while this page is open.
   const [child] = useState(parent.childAccount);
   const bar = <GradientHeaderBar title={strings('permission')} onBack={goBack} />;
   if (child) return <LeaveForm child={child} bar={bar} />;
@@ -59,7 +59,7 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
   const { outbox, parent } = useStores();
   const { goBack } = useAppNavigation();
   const { isFocused } = useNavigation();
-  // What the school refused after it had waited is back here.
+  // A request that was refused after it had waited is shown here again.
   const [refused] = useState(() => outbox.refused('leave', child.key));
   const form = useForm<Leave>(() => {
     const last = refused.at(-1);
@@ -79,7 +79,7 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
   }
 
   function close() {
-    // By now the list of another child may be open, and would show these requests.
+    // By now another page may be open, such as the list of another child.
     if (!isFocused()) return;
     quietly('leave requests', parent.fetchPermission(child.key));
     goBack();

@@ -18,14 +18,14 @@ export default observer(function ChildDashboard() {
 
   const [showsCode, setShowsCode] = useState(false);
 
-  // Pages above may change the programme too. Then the classes are read again.
+  // Pages above this one may change the programme. Then the classes are read again.
   const { programAcademic } = parent;
   const reading = useLoad(`classes of ${programAcademic?.admissionKey}`, async () => {
     const of = { program_academic: programAcademic };
     if (child) await parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, of);
   });
 
-  // The browser's forward button comes here without one, or to a page above, from which one comes back here.
+  // The browser's forward button may open this page or one above it without a selected child. Then it closes.
   useFocusEffect(useCallback(() => (child ? undefined : navigation.goBack()), [child, navigation]));
 
   useEffect(() => {
@@ -56,7 +56,7 @@ export default observer(function ChildDashboard() {
           program: () => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: parent.changedProgram }),
         }}
         onContinue={(schedule) => {
-          // A second touch would empty the class that the first one has just opened.
+          // A second touch would clear the class that the first one has just opened.
           if (!isFocused()) return;
           quietly('campus', location.fetchScheduleCampus(schedule));
           student.fetchClassManagerParent(schedule, child, navigation);

@@ -23,13 +23,13 @@ interface Props {
   reading: Reading;
   language: Language;
   goBack: () => unknown;
-  /** Shows the child's code. */
+  /** Opens the child's QR code. */
   onPhoto: () => unknown;
   onOpen: Readonly<Record<(typeof PROFILE_DUMMY_PARENT)[number]['key'], () => unknown>>;
   onContinue: (schedule: ClassSchedule) => unknown;
 }
 
-/** What a parent sees of one child: fees, attendance, grades and classes. */
+/** What a parent can open for a child: fees, attendance, grades and classes. */
 export const ChildDashboardView = ({
   child,
   program,

@@ -3,7 +3,7 @@ import type { StudentProfile } from '@/foundation/records';
 import { Text } from '@/ui/Text';
 import { PersonPhoto } from '@/views/PersonPhoto';
 
-/** Whose leave it is. */
+/** The child that the leave request is for. */
 export const ChildHead = ({ child }: { child: StudentProfile | null }) => (
   <View style={styles.child}>
     <PersonPhoto fileUrl={child?.fileUrl} size={56} />

@@ -17,9 +17,9 @@ interface Props {
   childKey: string;
   /** Opens the child's grades. */
   onGrades: (child: StudentProfile) => unknown;
-  /** Opens all about the child. */
+  /** Opens the child's own page. */
   onContinue: (child: StudentProfile) => unknown;
-  /** Once the child's class is known. */
+  /** Called when the child's class is known. */
   onFollow: (child: StudentProfile, batch: StudentBatch) => unknown;
 }
 

@@ -23,7 +23,7 @@ import { useLoad } from '@/ui/useLoad';
 import { PersonPhoto } from '@/views/PersonPhoto';
 import { useDocument } from '@/views/useDocument';
 
-/** What was asked of the school for a child, and how it decided. */
+/** The leave requests for a child, with the school's decisions. */
 export default observer(function ListPermissionScreen() {
   const { parent, student } = useStores();
   const navigation = useAppNavigation();
@@ -64,13 +64,13 @@ export default observer(function ListPermissionScreen() {
 });
 
 interface RowProps {
-  /** The child's copy. */
+  /** The copy that is stored below the child. */
   request: LeaveRequest;
   ownKey?: string;
   onPress: (child: StudentProfile) => void;
 }
 
-/** The school decides on its own copy, so the row follows that. */
+/** Watches the school's copy of a request, since that holds the decision. */
 function LeaveRequestRow({ request, ownKey, onPress }: RowProps) {
   const child = useDocument(documentIn(studentProfileRef(), request.studentKey));
   const { request_status, parentKey, hasSeen } = useDocument(documentIn(permissionStoreRef(), request.key)) ?? request;

@@ -35,7 +35,7 @@ interface Props extends HeadProps, Omit<ComponentProps<typeof ChildSummaryCard>,
   onPermission: (child: StudentProfile) => unknown;
 }
 
-/** Where parents find their children. */
+/** The first page of a parent, with the children. */
 export function ParentAccountView({ language, onPermission, onGrades, onContinue, onFollow, ...head }: Props) {
   const { height } = useWindowDimensions();
   const isOffline = useIsOffline();
@@ -96,7 +96,7 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
   );
 }
 
-/** A page that ended sooner would stop while its picture is still going, with the photo half under the bar. */
+/** The page has to scroll at least this far, or the photo would stop half under the bar. */
 const BARS = 130;
 
 const SchoolMark = () => (
@@ -142,10 +142,10 @@ const RoundButton = ({ icon, title, onPress }: { icon: IconName; title: string; 
 
 const styles = StyleSheet.create({
   body: { ...column, gap: 12, padding: THEME.BODY_HORIZONTAL, paddingTop: 24, paddingBottom: 40 },
-  // Keeps white words readable, also before the picture is there.
+  // Darkens the picture so that white texts can be read, also before it is loaded.
   veil: { backgroundColor: 'rgba(18,36,78,.45)' },
   credits: { marginTop: 'auto' },
-  // The school's own colours can't be read on the picture.
+  // Replaces the school's colours, which can't be read on the picture.
   mark: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -27,7 +27,7 @@ const WITHDRAWN = 2;
 const day = (date: Maybe<Date>) => (date ? toMidDate(date) : '');
 const pictures: Readonly<Record<number, typeof THEME.APPROVE>> = { 1: THEME.PERMISSION_SENDING, 2: THEME.APPROVE };
 
-/** A leave request, as the school has decided on it. */
+/** A leave request, with the school's decision. */
 export default observer(function ReviewPermissionScreen() {
   const { parent } = useStores();
   const { goBack } = useAppNavigation();

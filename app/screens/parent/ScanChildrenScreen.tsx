@@ -13,7 +13,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 
-/** Links the child whose code is held before the camera, or typed below it. */
+/** Links a child by a QR code, which is scanned or typed. */
 export default function ScanChildrenScreen() {
   const { parent, student } = useStores();
   const { goBack } = useAppNavigation();
@@ -23,7 +23,7 @@ export default function ScanChildrenScreen() {
 
   async function link(text: string) {
     if (rests || !text.trim()) return;
-    // Otherwise the same code would be read again before its answer is there.
+    // Otherwise the camera would read the same code again before the answer arrives.
     setRests(true);
     await parent.addChildren(text.trim(), (lists) => {
       if (!lists) return;

@@ -17,7 +17,7 @@ import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 
-/** The year of the programme that the student looks at. */
+/** The year of the student's selected programme. */
 export default observer(function AdmissionDetailScreen() {
   const { student } = useStores();
   const navigation = useAppNavigation();

@@ -35,10 +35,10 @@ const ARRAY_COLOR = [
 ] as const;
 
 const colourOf = (row: number) => ARRAY_COLOR[row % ARRAY_COLOR.length] ?? ARRAY_COLOR[0];
-/** Some of these colours are too light for white words. */
+/** White texts can't be read on some of these colours. */
 const wordsOn = (colour: string) => (behindWhite(colour, 4.5) === colour.toLowerCase() ? THEME.WHITE : THEME.TEXT);
 
-/** Every programme of a student or of a parent's child. Whoever opened it hears which one was chosen. */
+/** The programmes of a student or of a parent's child. The chosen one is passed to the page that opened this. */
 export default observer(function AdmissionProgramScreen() {
   const { auth, parent, student } = useStores();
   const navigation = useAppNavigation();
@@ -49,7 +49,7 @@ export default observer(function AdmissionProgramScreen() {
   });
 
   function choose(admission: Admission) {
-    // By the time that it fails, this page is closed.
+    // This page is already closed when it fails.
     const tell = (error: unknown) => {
       logFailure('programme', error);
       alert(strings(REASONS[problemOf(error)]));

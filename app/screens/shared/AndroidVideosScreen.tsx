@@ -11,14 +11,14 @@ import { Video } from '@/platform/video';
 import { Busy } from '@/ui/Busy';
 import { useAppNavigation } from '@/ui/navigation';
 
-/** Plays one film over the whole screen, also on a phone that lies on its side. */
+/** Plays a film in full screen. The phone may be turned. */
 export default function AndroidVideosScreen() {
   const { goBack } = useAppNavigation();
   const { uri } = useRoute<RouteProp<Routes, 'ANDROID_VIDEOS_SCREEN'>>().params;
   const [ready, setReady] = useState(false);
   useEffect(() => {
     letTurn();
-    // The page comes in smoothly when the player starts after it.
+    // The player starts after the page is there, so that its animation is smooth.
     whenIdle(() => setReady(true));
     return holdPhoneUpright;
   }, []);

@@ -12,7 +12,7 @@ import { Page } from '@/ui/Page';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 
-/** Stands for a page that has nothing to tell yet. */
+/** For a page that has no content yet. */
 export default function EmptyScreen() {
   const { goBack } = useAppNavigation();
   const { pageName = '' } = useRoute<RouteProp<Routes, 'EMPTY_SCREEN'>>().params ?? {};

@@ -10,7 +10,7 @@ interface Choice extends Keyed {
   readonly name?: string;
 }
 
-/** Grades or lessons, one below the other, of which one is chosen. */
+/** A list of grades or lessons to choose from. */
 export const ChoiceCard = <Item extends Choice>({
   items,
   onChoose,

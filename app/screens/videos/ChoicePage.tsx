@@ -16,7 +16,7 @@ interface Props<Item extends Choices[number]> {
   goBack: () => unknown;
 }
 
-/** A page from which one grade or lesson is chosen. */
+/** A page to choose a grade or a lesson. */
 export const ChoicePage = <Item extends Choices[number]>({ title, items, reading, onChoose, goBack }: Props<Item>) => (
   <Page scrolls={false} bar={<VideoHeaderBar title={title} goBack={goBack} />}>
     <List

@@ -27,7 +27,7 @@ const entries = [
   { key: 3, text: 'Cancel' },
 ];
 
-/** The videos that are kept on this device. */
+/** The videos that are stored on this device. */
 export default function DownloadVideoManagerScreen() {
   const { goBack, push } = useAppNavigation();
   const [videos, setVideos] = useState<readonly DownloadedVideo[]>([]);

@@ -20,7 +20,7 @@ const labels = [
   'Primary School',
 ];
 
-/** Shows what recommended videos will look like. */
+/** An example of recommended videos. There are no real ones yet. */
 export default function RecommendVideoScreen() {
   const { goBack, navigate } = useAppNavigation();
   return (

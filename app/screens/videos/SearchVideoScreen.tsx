@@ -11,7 +11,7 @@ import { sampleVideos } from './sampleVideos';
 import { VideoHeaderBar } from './VideoHeaderBar';
 import { VideoListRow } from './VideoListRow';
 
-/** Shows what a search for videos will look like. */
+/** An example of a search for videos. It does not search yet. */
 export default function SearchVideoScreen() {
   const { goBack, navigate } = useAppNavigation();
   const [text, setText] = useState('');

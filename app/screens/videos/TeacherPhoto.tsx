@@ -9,5 +9,5 @@ export const TeacherPhoto = ({ teacher, size }: { teacher: Maybe<SchoolTeacher>;
     <AvatarIcon width={size} height={size} opacity={0.5} />
   );
 
-/** Their first and last name, or the one that there is. */
+/** First and last name, as far as they are known. */
 export const teacherName = ({ firstName, lastName }: SchoolTeacher) => [firstName, lastName].filter(Boolean).join(' ');

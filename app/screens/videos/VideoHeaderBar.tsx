@@ -11,11 +11,11 @@ interface Props {
   title?: string;
   goBack: () => unknown;
   rightIcon?: FeatherName;
-  /** What a press on the icon does. Without it, the icon is no button. */
+  /** Makes the icon a button. */
   onRight?: () => unknown;
 }
 
-/** Above all pages of the school's videos. */
+/** The header of all pages with school videos. */
 export const VideoHeaderBar = ({ title, goBack, rightIcon, onRight }: Props) => (
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
     <View style={styles.row}>

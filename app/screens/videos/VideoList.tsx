@@ -17,14 +17,14 @@ import { VideoListRow } from './VideoListRow';
 interface Props {
   reading: Reading;
   placeholder: ReactElement;
-  /** Above the filter, such as the subjects. */
+  /** Shown above the filter, for example the subjects. */
   strip?: ReactNode;
   lesson: SchoolLesson | null;
-  /** Opens the lessons to choose from. */
+  /** Opens the page to choose a lesson. */
   onLesson: () => void;
 }
 
-/** The videos of a subject, which can be narrowed to one lesson. */
+/** The videos of a subject. A filter limits them to one lesson. */
 export const VideoList = observer(function VideoList({ reading, placeholder, strip, lesson, onLesson }: Props) {
   const { videos } = useVideoStore();
   const { navigate } = useAppNavigation();

@@ -27,7 +27,7 @@ export default observer(function VideoListCategoryScreen() {
   );
 });
 
-/** Which subjects there are decides what is listed, so nothing else is read before. */
+/** The videos can only be read after the subjects, since they depend on the selected one. */
 const GradeVideos = observer(function GradeVideos({ gradeKey }: { gradeKey: string }) {
   const video = useVideoStore();
   const reading = useLoad(`subjects of ${gradeKey}`, video.fetchSubject);

@@ -12,9 +12,9 @@ import { useTeacher } from './useTeacher';
 import { VideoPicture } from './VideoPicture';
 
 interface Props {
-  /** May bring its teacher along. Otherwise the row reads it. */
+  /** If the teacher is missing, the row reads it. */
   item: VideoWithTeacher;
-  /** Gets the video together with its teacher, once that is known. */
+  /** Gets the video with its teacher, if that is known already. */
   onVideo: (video: VideoWithTeacher) => void;
 }
 

@@ -4,7 +4,7 @@ import { THEME } from '@/foundation/theme';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 
-/** What a video looks like in a list: the video site's picture, or its cover. It fills the place that it stands in. */
+/** The preview picture of a video: that of the video site, or its cover. It fills its parent. */
 export function VideoPicture({ youtubeId, videoCoverFile }: Pick<SchoolVideo, 'youtubeId' | 'videoCoverFile'>) {
   if (youtubeId) return <VideoThumbnailPlayer videoId={youtubeId} disabled hideIcon style={styles.all} />;
   if (!videoCoverFile?.downloadUrl) return <View style={[styles.all, styles.empty]} />;

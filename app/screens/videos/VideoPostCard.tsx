@@ -17,7 +17,7 @@ import { VideoPicture } from './VideoPicture';
 
 const PHOTO = 40;
 
-/** `null` until the school has answered, and for a video without one. */
+/** The teacher of the video. Null until that is read, or if there is none. */
 function usePresenter({ key, teacherRef }: SchoolVideo): SchoolTeacher | null {
   const [teacher, setTeacher] = useState<SchoolTeacher | null>(null);
   useLoad(`teacher of video ${key}`, async () => {

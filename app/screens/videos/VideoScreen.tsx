@@ -25,7 +25,7 @@ import { teacherName, TeacherPhoto } from './TeacherPhoto';
 import { VideoHeaderBar } from './VideoHeaderBar';
 import { VideoPicture } from './VideoPicture';
 
-/** A video of the school, which begins at once. */
+/** A video of the school, which starts at once. */
 export default function VideoScreen() {
   const { goBack } = useAppNavigation();
   const { data } = useRoute<RouteProp<Routes, 'VIDEO'>>().params ?? {};
@@ -102,7 +102,7 @@ function Player({ data }: { data: VideoWithTeacher }) {
   );
 }
 
-/** As the school counts now. Until it has answered, as it did when the list was read. */
+/** The school's current numbers, or until they are read those from the list. */
 function Counts({ data }: { data: VideoWithTeacher }) {
   const { total_views, total_do_exercises } = useDocument(documentIn(videoRef(), data.key)) ?? data;
   return (

@@ -6,7 +6,7 @@ import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ChoicePage } from './ChoicePage';
 
-/** Picks a lesson of a subject for the page that opened this one. */
+/** Lets the person choose a lesson of a subject, for the page that opened this one. */
 export default observer(function VideoSelectLessonScreen() {
   const video = useVideoStore();
   const { goBack } = useAppNavigation();

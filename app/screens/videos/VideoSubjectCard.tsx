@@ -6,7 +6,7 @@ import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-/** By the keys of the school's subjects. */
+/** The covers, by the keys of the subjects. */
 const covers: Readonly<Record<string, typeof THEME.COVER_KHMER>> = {
   '5ihDrgpuV6ds5VgL6ewg': THEME.COVER_MATH,
   xYe5UVeDtkGqcKjtTvWv: THEME.COVER_PHYSICAL,
@@ -25,7 +25,7 @@ export function VideoSubjectCard({ subject, onSubject }: Props) {
   const { column } = useColumn();
   const edge = (column - 130) / (column < 600 ? 2 : 2.8);
   const longest = Math.max(1, ...(subject.name ?? '').split(/[^a-z]+/i).map(({ length }) => length));
-  // Otherwise "Mathematics" would break in two on a phone.
+  // Small enough that "Mathematics" fits on one line on a phone.
   const fontSize = Math.min(THEME.FONT_H5, (edge - LEFT - RIGHT) / longest / LETTER);
   return (
     <Touchable onPress={() => onSubject(subject)} style={[styles.card, { width: edge, height: edge }]}>
@@ -39,7 +39,7 @@ export function VideoSubjectCard({ subject, onSubject }: Props) {
 
 const LEFT = 15;
 const RIGHT = 4;
-/** How wide a letter is, as a part of its size. */
+/** The width of a letter, as a part of the font size. */
 const LETTER = 0.6;
 
 const NAME_SHADOW = {
@@ -50,6 +50,6 @@ const NAME_SHADOW = {
 
 const styles = StyleSheet.create({
   card: { ...SURFACES.card, borderRadius: 2 * THEME.CARD_RADIUS, overflow: 'hidden' },
-  // The covers are dark there, but for a sun or a star.
+  // Here the covers are dark enough for white texts, except for a sun or a star.
   name: { marginTop: 15, marginLeft: LEFT, marginRight: RIGHT, ...NAME_SHADOW },
 });

@@ -25,11 +25,11 @@ interface Props {
   onCategory: () => void;
   onSubject: (subject: SchoolSubject) => void;
   onVideo: (video: VideoWithTeacher) => void;
-  /** Brings older videos. */
+  /** Loads older videos. */
   onFetchMore: () => Promise<unknown>;
 }
 
-/** The school's videos, newest first, below the ways to those of a grade and a subject. */
+/** The school's videos, newest first, below its grades and subjects. */
 export const VideoTabView = ({ reading, data, onVideo, onFetchMore, ...head }: Props) => (
   <Page scrolls={false}>
     <List
@@ -39,7 +39,7 @@ export const VideoTabView = ({ reading, data, onVideo, onFetchMore, ...head }: P
       keyOf={({ key }) => key}
       renderRow={(video) => <VideoPostCard data={video} onVideo={onVideo} />}
       placeholder={<CardListPlaceholder />}
-      // Grades and subjects are there all the same.
+      // Even without videos there are grades and subjects above.
       empty={<View />}
       header={!reading.loading && <Head {...head} />}
       onNextPage={onFetchMore}

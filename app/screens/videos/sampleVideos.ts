@@ -9,7 +9,7 @@ const sample = (id: number, name: string, cover: string, firstName: string, last
   teacher: { firstName, lastName },
 });
 
-/** Shown on the pages that are still to come. */
+/** Examples for pages that have no real data yet. */
 export const sampleVideos: readonly VideoWithTeacher[] = [
   sample(1, 'How a bicycle keeps its balance', 'cover-physical', 'Sophal', 'Rin'),
   sample(2, 'Counting with mango seeds', 'cover-math', 'Maly', 'Chea'),

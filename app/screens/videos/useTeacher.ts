@@ -3,7 +3,7 @@ import type { Maybe, SchoolTeacher } from '@/foundation/records';
 import { useVideoStore } from '@/stores/VideoStore';
 import { useLoad } from '@/ui/useLoad';
 
-/** The teacher of a row: nothing until they are known, `null` when there is none. */
+/** The teacher of a video. Undefined until that is read, and null if there is none. */
 export function useTeacher(teacherKey: Maybe<string>): SchoolTeacher | null | undefined {
   const video = useVideoStore();
   const [known, setKnown] = useState<{ key: string; teacher: SchoolTeacher | null }>();

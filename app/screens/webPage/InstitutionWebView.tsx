@@ -10,12 +10,12 @@ import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 
 interface Props {
-  /** Nothing for a link that leads to no web page. */
+  /** Null for a link that is not a web page. */
   address: string | null;
   name?: string;
   onClose: () => void;
   onShare: () => unknown;
-  /** Where a page may refuse to be shown within the app. */
+  /** For pages that refuse to be shown within the app. */
   onOpenOutside?: () => unknown;
 }
 

@@ -11,7 +11,7 @@ import { rootNavigation } from '@/ui/navigation';
 const PAUSE = 5000;
 const PATIENCE = 2000;
 
-/** Signs the device in as the account that it was left with. False: nobody is signed in any more. */
+/** Signs in the account that was used last on this device. False if there is none any more. */
 const startAccount = ({ student }: Stores, hold: (release: Release) => void) =>
   new Promise<boolean>((resolve, reject) => {
     let lastUid = '';
@@ -50,7 +50,7 @@ async function start(stores: Stores, hold: (release: Release) => void, isLeft: (
   if (!isLeft()) rootNavigation.reset(switchRoute('MAIN_TAB'));
 }
 
-/** Brings the app up and leaves for the main tabs. When that fails, it tries again by itself and at a touch. */
+/** Starts the app and opens the main tabs. If that fails, it tries again by itself and after a press. */
 export function useStart() {
   const stores = useStores();
   const [tries, setTries] = useState(1);

@@ -18,7 +18,7 @@ const FAILURES: Record<TaskKind, string> = {
 
 const empty: Task = { item: null, chapter: null, point: '', dueDay: null, isIncluded: true, note: '', link: '' };
 
-/** Where a lecturer gives something to the class. */
+/** Lets a lecturer assign a lesson, a work or a material to the class. */
 export default observer(function AssignTaskScreen() {
   const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
@@ -36,7 +36,7 @@ export default observer(function AssignTaskScreen() {
     const point = Number(task.point);
     if (type === 'zoom' && link.trim()) return lecturer.onAssigzoom(note, link, end);
     if (!item) return alert('Classroom', 'Please enter required informations.');
-    // The list that it was chosen from holds only this kind.
+    // The item comes from a list that only holds this kind.
     if (type === 'group_classwork') {
       return lecturer.onAssignClasswork(item as CourseClasswork, point, dueDay, end);
     }

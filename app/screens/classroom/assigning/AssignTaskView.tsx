@@ -17,7 +17,7 @@ import { hasQuestions, type Task, titleOf, TITLES } from './task';
 
 interface Props {
   type: TaskKind;
-  /** Who gets it. */
+  /** The class that gets it. */
   className: Maybe<string>;
   task: Task;
   posting: boolean;
@@ -101,7 +101,7 @@ interface ChoiceProps {
   onPress: () => unknown;
 }
 
-/** Shows what was chosen, and opens the page on which one chooses. */
+/** Shows what was chosen. A press opens the page to choose from. */
 const Choice = ({ icon, label, value, disabled, onPress }: ChoiceProps) => (
   <Card aria-label={`${label}: ${value}`} disabled={disabled} onPress={onPress} style={disabled && styles.closed}>
     <Icon name={icon} color={ACCENT} />
@@ -127,7 +127,7 @@ const IncludeExercise = ({ task, onChange }: Pick<Props, 'task' | 'onChange'>) =
 
 interface AssessmentProps {
   task: Task;
-  /** The score is that of the work. */
+  /** The score is part of the work and can't be changed. */
   isFixed: boolean;
   isClosed: boolean;
   onDueDay: () => unknown;

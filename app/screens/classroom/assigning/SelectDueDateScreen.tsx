@@ -9,7 +9,7 @@ import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { Section } from '@/views/Section';
 
-/** As far ahead as a school year goes. */
+/** The length of a school year. */
 const MONTHS = 12;
 
 export default function SelectDueDateScreen() {

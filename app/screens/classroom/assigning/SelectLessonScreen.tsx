@@ -17,7 +17,7 @@ import { titleOf, TITLES } from './task';
 
 const PAGE_TITLES = { ...TITLES, lessons: 'chooseLesson', chapter: 'chapter' } as const;
 
-/** Where a lecturer chooses what to give to the class. */
+/** Lets a lecturer choose what to assign. */
 export default observer(function SelectLessonScreen() {
   const lecturer = useLecturerStore();
   const { goBack } = useAppNavigation();

@@ -2,15 +2,15 @@ import type { CourseItem, LessonChapter } from '@/foundation/records';
 import type { TaskKind } from '@/foundation/routes';
 import type { TextKey } from '@/foundation/translator';
 
-/** What a lecturer has filled in, to give it to the class. */
+/** What a lecturer has entered before assigning something. */
 export interface Task {
   readonly item: CourseItem | null;
   readonly chapter: LessonChapter | null;
   /** As typed. */
   readonly point: string;
-  /** Nothing as long as none was picked: then it is due at once. */
+  /** Null as long as no day was picked. Then it is due at once. */
   readonly dueDay: Date | null;
-  /** The questions of a lesson go along with it. */
+  /** Whether the questions of a lesson are assigned with it. */
   readonly isIncluded: boolean;
   readonly note: string;
   readonly link: string;

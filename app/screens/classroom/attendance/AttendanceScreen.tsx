@@ -13,13 +13,13 @@ import { useAttendance } from '@/views/lessons/useClassNow';
 import { AttendanceView } from './AttendanceView';
 import { CheckInSheet } from './CheckInSheet';
 
-/** Where a lecturer opens the check-in of today's hours, sees who comes, and marks the others by hand. */
+/** Lets a lecturer open the check-in for today's hours, see who comes, and mark the other students. */
 export default observer(function AttendanceScreen() {
   const lecturer = useLecturerStore();
   const { goBack } = useAppNavigation();
   const { students } = useRoute<RouteProp<Routes, 'ATTENDANCE'>>().params;
   const [course] = useState(lecturer.selectedClass);
-  // The class may be open since yesterday.
+  // By today's weekday, since the class may have been opened yesterday.
   const [day] = useState(getDayName);
   const [chosen, setChosen] = useState<ClassSession>();
   const [message, setMessage] = useState('');
@@ -62,7 +62,7 @@ export default observer(function AttendanceScreen() {
   );
 });
 
-/** The window of today in which this hour was checked, which may have closed. */
+/** Today's session for this hour, even if it has ended. */
 function useClosedToday(chosen: ClassSession | undefined): AttendanceSession | null {
   const lecturer = useLecturerStore();
   const [session, setSession] = useState<AttendanceSession | null>(null);

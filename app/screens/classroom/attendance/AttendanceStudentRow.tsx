@@ -9,12 +9,12 @@ import { useProfile } from '@/views/people/useProfile';
 
 interface Props {
   student: ClassStudent['student'];
-  /** Of the hour that is checked. */
+  /** The student's mark for the selected hour. */
   mark?: StudentCheckIn;
   onPress: () => unknown;
 }
 
-/** A student, and how they attend. */
+/** A student, and whether they are present. */
 export function AttendanceStudentRow({ student, mark, onPress }: Props) {
   const profile = useProfile({ student });
   if (profile === undefined) return <CardPlaceholder />;

@@ -16,7 +16,7 @@ interface Props {
   sessions: readonly ClassSession[];
   goBack: () => unknown;
   onCheck: (session: ClassSession) => void;
-  /** The sheet of the hour that is checked. */
+  /** The sheet for the selected hour. */
   children: ReactNode;
 }
 

@@ -18,9 +18,9 @@ type Student = ClassStudent['student'];
 interface Props {
   modalRef: Ref<SheetHandle>;
   students: readonly ClassStudent[];
-  /** Of the window that is open. */
+  /** The check-ins of the open session. */
   checkedIn: readonly StudentCheckIn[];
-  /** Of the hour's window, also when it has closed. */
+  /** The marks of this hour's session, even if it has ended. */
   marks: readonly StudentCheckIn[];
   message: string;
   onMessage: (message: string) => void;
@@ -42,7 +42,7 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onMark, ...
   const pending = students.map(({ student }) => student).filter(({ key }) => !isIn.has(key ?? ''));
   const present = checkedIn.map(
     ({ studentKey, full_name, fileUrl, trx_id }): Student =>
-      // Somebody may have left the class since.
+      // The student may have left the class since.
       students.find(({ student }) => student.key === studentKey)?.student ?? {
         key: studentKey,
         full_name,

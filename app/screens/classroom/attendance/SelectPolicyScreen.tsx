@@ -14,7 +14,7 @@ import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { RemarkBadge } from '@/views/RemarkBadge';
 
-/** Where a lecturer says whether a student is there. */
+/** Lets a lecturer choose whether a student is present. */
 export default observer(function SelectPolicyScreen() {
   const lecturer = useLecturerStore();
   const { goBack } = useAppNavigation();

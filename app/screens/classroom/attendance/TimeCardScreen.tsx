@@ -27,7 +27,7 @@ const textsOf = ({ student }: TimeCardRow) => [
   student.trx_id,
 ];
 
-/** Where a lecturer confirms who was there today. */
+/** Lets a lecturer confirm the attendance of the day. */
 export default observer(function TimeCardScreen() {
   const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
@@ -59,7 +59,7 @@ export default observer(function TimeCardScreen() {
           busy={lecturer.loadingConfirmTimeAttendance}
           disabled={!lecturer.timeCardOf || lecturer.savingRemarks.length > 0}
           onPress={() =>
-            // Of an earlier part of the day, it would confirm the wrong entries.
+            // A list from an earlier part of the day would confirm the wrong entries.
             lecturer.isTimeCardCurrent()
               ? lecturer.onConfirmTimeAttendance(() => isMounted.current && navigation.goBack())
               : reading.onRetry()

@@ -14,7 +14,7 @@ interface Props {
   onPress: () => unknown;
 }
 
-/** A student, and what counts of their day. Remarks of the office, such as "P", stay as they are. */
+/** A student with the valid entry of today. Remarks of the office, such as "P", can't be changed. */
 export function TimeCardStudentRow({ row: { student, timeAttendance }, isSaving, onPress }: Props) {
   const profile = useProfile({ student });
   if (profile === undefined) return <CardPlaceholder />;

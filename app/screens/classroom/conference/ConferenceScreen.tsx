@@ -15,7 +15,7 @@ import { usePageStore } from '@/stores/pageStores';
 import { useAppNavigation } from '@/ui/navigation';
 import { ConferenceView } from './ConferenceView';
 
-/** Where a lecturer calls the class to a video meeting. */
+/** Lets a lecturer invite the class to a video meeting. */
 export default observer(function ConferenceScreen() {
   const { auth, student } = useStores();
   const lecturer = useLecturerStore();
@@ -39,7 +39,7 @@ export default observer(function ConferenceScreen() {
   }
 
   async function hold() {
-    // Another class may be open by the time that the meeting has begun.
+    // Remembered, since another class may be open when the meeting has begun.
     const { selectedClass, account: host } = lecturer;
     const isSamePerson = same(() => student.uid);
     const userId = await meeting.checkZoomAccount(student.account);

@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text';
 import { Section } from '@/views/Section';
 
 interface Props {
-  /** By an address of its own. Otherwise the school's service opens a new meeting. */
+  /** The lecturer gives the address of a meeting. Otherwise the school's service opens a new one. */
   isShared: boolean;
   link: string;
   message: string;
@@ -63,7 +63,7 @@ export const ConferenceView = ({ isShared, link, message, busy, ...on }: Props) 
   </Page>
 );
 
-// Only browsers know it.
+// Not a property of React Native, but browsers know it.
 const whiteWhenOn: object = { activeThumbColor: THEME.WHITE };
 
 const styles = StyleSheet.create({

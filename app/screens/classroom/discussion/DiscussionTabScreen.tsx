@@ -17,7 +17,7 @@ export default observer(function DiscussionTabScreen() {
   const reading = useLoad('posts', store.fetchDiscussion, store.fetchRefreshDiscussion);
   useEffect(() => store.fetchSelectedDiscussion(), [store]);
 
-  // The same functions each time, so that the cards stay as they are drawn.
+  // These functions stay the same, so that the cards are not drawn again.
   const { isLecturer } = store;
   const onComment = useCallback(
     (post: DiscussionPost) => navigate(isLecturer ? 'LECTURER_POST_COMMENT' : 'POST_COMMENT', { post }),
@@ -25,7 +25,7 @@ export default observer(function DiscussionTabScreen() {
   );
   const onAndroidVideo = useCallback((uri: string) => navigate('ANDROID_VIDEOS_SCREEN', { uri }), [navigate]);
 
-  // What is going out is still in view where it was written.
+  // A post that is being sent is still shown where it was written.
   const posts = outbox.at('post', store.selectedClass.key).filter(({ state }) => state !== 'going');
   const unsent = entriesOf(posts, listedPost, store.discussions);
 

@@ -20,7 +20,7 @@ export default observer(function PostScreen() {
   const [isDone, setIsDone] = useState(false);
   const input = useRef<Field>(null);
 
-  // A picture may lie above the page when the post has gone out.
+  // When the post is sent, a picture may still cover this page. Then it closes after the picture.
   useFocusEffect(useCallback(() => (isDone ? goBack() : input.current?.focus()), [isDone, goBack]));
 
   return (

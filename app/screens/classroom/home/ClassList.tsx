@@ -12,13 +12,13 @@ import { hoursOf, placeOf, roomOf } from './scheduleHours';
 interface Props {
   schedules: readonly ClassSchedule[];
   loading: boolean;
-  /** Has classes, if not today. */
+  /** The person has classes, but perhaps none today. */
   isEnrolled: boolean;
   selectedToday: boolean;
-  /** Who is in one batch knows their class and room. */
+  /** All classes of one batch are in the same room, so it is not repeated. */
   isHideRoomName: boolean;
   language: Language;
-  /** Students read what the school's timetable says. */
+  /** For students, the language of the school's timetable. */
   subjectLanguage?: Language;
   onContinue: (schedule: ClassSchedule) => unknown;
 }

@@ -16,7 +16,7 @@ interface Props {
   campus: Maybe<Campus>;
 }
 
-/** After a placement test: what comes next, and whom to ask. */
+/** After a placement test: the interview, and the contacts of the campus. */
 export const InterviewCard = ({ interviewLink, campus }: Props) => (
   <Section>
     <Text kind="heading">

@@ -12,7 +12,10 @@ import { untilClosed } from '@/ui/untilClosed';
 import { useLoad } from '@/ui/useLoad';
 import { LecturerClassroomView } from './LecturerClassroomView';
 
-/** Nothing for the school's current year and term. Each choice counts, since the list is emptied before it. */
+/**
+ * The chosen term, or none for the current one. `turn` changes with each choice, since the list has to be read again
+ * even for the same term.
+ */
 interface Chosen {
   readonly termKey?: string;
   readonly turn: number;
@@ -35,7 +38,7 @@ export default observer(function LecturerClassroom() {
   });
 
   function openClass(schedule: ClassSchedule) {
-    // A second touch would empty the class that the first one has just opened.
+    // A second touch would clear the class that the first one has just opened.
     if (!isFocused()) return;
     quietly('campus', location.fetchScheduleCampus(schedule));
     lecturer.fetchLecturerClassManager(student.term, schedule, getDayName(), account, navigation);

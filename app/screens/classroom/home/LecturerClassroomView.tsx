@@ -16,10 +16,10 @@ import { ClassList } from './ClassList';
 
 interface Props {
   account: Account;
-  /** The one whose classes are listed. */
+  /** The term whose classes are listed. */
   term: Maybe<AcademicTerm>;
   language: Language;
-  /** A new photo is on its way. */
+  /** A new photo is being uploaded. */
   uploading: boolean;
   schedules: readonly ClassSchedule[];
   reading: Reading;
@@ -31,7 +31,7 @@ interface Props {
   onClass: (schedule: ClassSchedule) => unknown;
 }
 
-/** Where a lecturer finds the classes of the day. */
+/** The first page of a lecturer's classroom. */
 export function LecturerClassroomView({ schedules, reading, language, viewOption, ...rest }: Props) {
   const { problem, onRetry } = reading;
   return (

@@ -17,7 +17,7 @@ interface Props {
   onOpen: Readonly<Record<(typeof PROFILE_DUMMY)[number]['key'], () => unknown>>;
 }
 
-/** Who the student is, and what they come here for beside their classes. */
+/** The student's name and photo, with a menu. */
 export const ProfileMenu = ({ account, photoUrl, language, onProfile, onOpen }: Props) => (
   <View style={{ gap: 2 }}>
     <Text kind="title">{nameIn(language, account)}</Text>

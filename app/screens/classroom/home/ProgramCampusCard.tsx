@@ -11,7 +11,7 @@ interface Props {
   onCampus: () => unknown;
 }
 
-/** What the student learns, and where. */
+/** The student's programme and campus. */
 export const ProgramCampusCard = ({ admission, className, campus, onCampus }: Props) => (
   <View style={styles.block}>
     <View style={styles.program}>

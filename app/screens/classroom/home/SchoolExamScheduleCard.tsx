@@ -16,12 +16,12 @@ interface Props {
   title: string;
   subjects: readonly SubjectExamWindow[];
   doneSubjectKeys: Maybe<readonly string[]>;
-  /** The one that is being opened. */
+  /** The subject that is being opened. */
   selectedExam: string | null;
   onSubject: (subject: SubjectExamWindow) => unknown;
 }
 
-/** The exam that the school holds now, with a row for each of its subjects. */
+/** The current school exam, with a row for each of its subjects. */
 export const SchoolExamScheduleCard = ({ title, subjects, doneSubjectKeys, selectedExam, onSubject }: Props) => (
   <View style={styles.block}>
     <Text kind="heading">{title}</Text>
@@ -76,7 +76,8 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
 
 const styles = StyleSheet.create({
   block: { gap: 6 },
-  // As low as can be: the classes of the day stand below, and on a small phone out of sight. Large texts wrap.
+  // As low as possible, since the classes of the day are below and would be out of sight on a small phone. Large texts
+  // wrap.
   row: {
     ...SURFACES.card,
     flexDirection: 'row',
@@ -90,7 +91,7 @@ const styles = StyleSheet.create({
   clock: { position: 'absolute', right: -8, bottom: -16 },
   name: { flexGrow: 1, flexBasis: 110, flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
-  // The same for all, so that they stand in line.
+  // The same width in all rows, so that the texts are in line.
   times: { minWidth: 165 },
   done: {
     flexDirection: 'row',

@@ -25,7 +25,7 @@ export default observer(function StudentClassroom() {
   async function openExam(subject: SubjectExamWindow) {
     const grade = student.currentAdmission?.program_academic.grade_exam_key ?? '';
     setLoadingSelectedExam(subject.key);
-    // Later changes must not pull the student out of the exam, so only the first answer counts.
+    // Only the first answer counts: later ones would open this page during the exam.
     const isThere = await new Promise<boolean>((answer) => exam.fetchSchoolExamSubjectScore(subject, grade, answer));
     setLoadingSelectedExam(null);
     if (isThere) navigation.navigate('EXAM_SCHOOL_DETAIL');
@@ -33,7 +33,7 @@ export default observer(function StudentClassroom() {
   }
 
   function openClass(schedule: ClassSchedule) {
-    // A second touch would empty the class that the first one has just opened.
+    // A second touch would clear the class that the first one has just opened.
     if (!isFocused()) return;
     quietly('campus', location.fetchScheduleCampus(schedule));
     student.fetchClassManager(schedule, navigation);

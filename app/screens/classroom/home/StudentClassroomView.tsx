@@ -30,7 +30,7 @@ interface Props {
   programAcademic: ProgramAcademic | null;
   schedules: readonly ClassSchedule[];
   englishSchedules: readonly ClassSchedule[];
-  /** One class of each batch. */
+  /** One class for each batch. */
   groupSchedule: readonly ClassSchedule[];
   campus: Campus | null;
   loading: boolean;
@@ -59,7 +59,7 @@ const Block = ({ children }: { children?: ReactNode }) => (
   <View style={styles.block}>{children ? <View style={styles.column}>{children}</View> : null}</View>
 );
 
-/** Where a student finds the classes of today, and an applicant what became of the placement test. */
+/** The first page of a student's classroom. Applicants see the state of their placement test. */
 export function StudentClassroomView(props: Props) {
   const { account, programAcademic, testingAccount, retakeTest, schoolExamInfo, schoolExamList, language } = props;
   const bottom = useBottomRoom();
@@ -156,13 +156,13 @@ export function StudentClassroomView(props: Props) {
   );
 }
 
-/** Where these two stand among the blocks. One of them stays in view while the page scrolls. */
+/** The positions of these two blocks. One of them stays visible while the page scrolls. */
 const PROGRAM = 3;
 const SWITCH = 5;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // Also behind a block that stays in view.
+  // Needed by the block that stays visible, since the others scroll behind it.
   block: { backgroundColor: THEME.BACKGROUND },
   column: {
     ...column,

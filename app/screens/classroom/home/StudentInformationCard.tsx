@@ -28,7 +28,7 @@ function rowsOf(tester: TestingRegistration): readonly (readonly [Glyph, string,
   ];
 }
 
-/** What an applicant told the school. */
+/** What an applicant has entered in the registration. */
 export const StudentInformationCard = ({ testingAccount }: { testingAccount: TestingRegistration }) => (
   <Section>
     <Text kind="heading">{strings('informationStudent')}</Text>

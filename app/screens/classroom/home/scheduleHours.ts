@@ -2,7 +2,7 @@ import { daysObjToArray, getDayName } from '@/foundation/formatUtils';
 import type { ClassSchedule, Maybe, Room, Weekday } from '@/foundation/records';
 import type { ScheduleHour } from '@/views/ScheduleCard';
 
-/** When a class meets: all of its hours, or only those of this weekday. */
+/** The hours of a class: all, or only those of today's weekday. */
 export const hoursOf = ({ sessionItems }: ClassSchedule, onlyToday: boolean): readonly ScheduleHour[] =>
   (sessionItems ?? [])
     .filter(({ days }) => !onlyToday || days?.[getDayName() as Weekday])

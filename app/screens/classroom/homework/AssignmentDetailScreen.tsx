@@ -48,7 +48,8 @@ export default observer(function AssignmentDetailScreen() {
         {!student.teacherAccount && !student.parentAccount && (
           <OwnWorkSheet
             {...own}
-            // What came too late would look as if it had been handed in.
+            // When it is too late, only what was handed in is shown. The student's changes would look as if they
+            // counted.
             {...(graded || expired ? handedIn : changed)}
             graded={!!graded}
             expired={expired}
@@ -66,7 +67,7 @@ export default observer(function AssignmentDetailScreen() {
   );
 });
 
-/** Whether the work can still be handed in, and what it was worth. */
+/** Whether the work can still be handed in, and its grade. */
 function useAssessment(work: ClassworkAssignment, loadOwn: () => Promise<unknown>) {
   const { student } = useStores();
   const [graded, setGraded] = useState<StudentClasswork | null>(null);

@@ -19,9 +19,9 @@ import { column } from '@/ui/column';
 
 interface Props {
   data: ClassworkAssignment;
-  /** How it stands with what the student did of it. */
+  /** The state of the student's own submission. */
   reading: Reading;
-  /** The student's own copy, once it has a grade. */
+  /** The student's copy of the work, if it has a grade. */
   graded: StudentClasswork | null;
   /** The teacher's file is being opened. */
   downloadProgress: boolean;
@@ -29,11 +29,11 @@ interface Props {
   progressSubmitAssignment: boolean;
   onShare: () => unknown;
   onGoBack: () => unknown;
-  /** What the student does with the work, over the foot of the page. */
+  /** A sheet at the bottom of the page for the student's submission. */
   children: ReactNode;
 }
 
-/** A work that a class was given. */
+/** A work of a class. */
 export function AssignmentDetailView({ data: work, reading, graded, children, ...rest }: Props) {
   const { lessonType } = work.classworkData ?? work;
   const deadline = deadlineOf(work);
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     ...column,
     gap: 14,
     padding: THEME.BODY_HORIZONTAL,
-    // Above the sheet at the foot.
+    // Leaves room for the sheet.
     paddingBottom: 140,
   },
   grade: { alignItems: 'flex-end' },

@@ -9,11 +9,11 @@ interface Props {
   reading: Reading;
   studentKey: Maybe<string>;
   goBack: () => unknown;
-  /** Without it, the works can't be pressed. */
+  /** Without it, the rows are no buttons. */
   onSelectedClassWork?: (work: ClassworkAssignment) => unknown;
 }
 
-/** Homework and exams that each student does alone. */
+/** Homework and exams for single students. */
 export const ClassworkListView = ({ classwork, reading, studentKey, goBack, onSelectedClassWork }: Props) => (
   <WorkList
     title={strings('classwork')}

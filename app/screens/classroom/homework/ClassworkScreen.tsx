@@ -8,7 +8,7 @@ import { useLoad } from '@/ui/useLoad';
 import { ClassworkListView } from './ClassworkListView';
 import { useLeaveClass } from '../useLeaveClass';
 
-/** A tab of the class, and a page of its own above the lessons. */
+/** This is a tab of the class, and also a page that opens above the lessons. */
 export default observer(function ClassworkScreen() {
   const { student, parent, exam } = useStores();
   const lecturer = useLecturerStore();

@@ -11,7 +11,7 @@ interface Props {
   onSelectedGroupWork: (work: ClassworkAssignment) => unknown;
 }
 
-/** Homework that a group does together. */
+/** Homework for groups. */
 export const GroupWorkListView = ({ groupWork, reading, goBack, onSelectedGroupWork }: Props) => (
   <WorkList
     title={strings('groupClasswork')}

@@ -13,15 +13,15 @@ import { adviceFor, statusOf } from './workTexts';
 
 interface Props {
   submitted: boolean;
-  /** It waits for a line. */
+  /** The submission waits for a connection. */
   notSentYet: boolean;
   graded: boolean;
   expired: boolean;
-  /** What was handed in is still being looked up. */
+  /** The submission is still being read. */
   loading: boolean;
   attachFiles: readonly WorkFile[];
   note: string;
-  /** How the last try to hand it in ended. */
+  /** The result of the last try to hand it in. */
   result?: SendResult;
   /** The file that is being opened. */
   selectFile: WorkFile | null;
@@ -33,7 +33,7 @@ interface Props {
   onRemoveAttachFile: (file: WorkFile) => void;
 }
 
-/** Where a student hands in their work. */
+/** Lets a student write, attach and hand in a work. */
 export function OwnWorkSheet({ submitted, notSentYet, graded, expired, loading, modalRef, ...rest }: Props) {
   const state = { submitted, notSentYet, graded, expired };
   const advice = adviceFor(state);
@@ -75,7 +75,7 @@ export function OwnWorkSheet({ submitted, notSentYet, graded, expired, loading, 
   );
 }
 
-/** Why something, or all of it, is still here. */
+/** Says why something could not be handed in. */
 function Outcome({ sent, failedFiles, unchanged }: Partial<SendResult>) {
   if (failedFiles?.length) return <NotSent sent={sent} failedFiles={failedFiles} />;
   if (sent !== false || unchanged) return null;

@@ -37,7 +37,7 @@ async function openWork(stores: ReturnType<typeof createStores>) {
   };
 }
 
-/** Uploads wait until they are let through. */
+/** Stops all uploads until the test lets them finish. */
 function holdUploads() {
   let finish: (address: string) => void = () => {};
   const upload = jest.spyOn(cloud.files, 'upload').mockReturnValue(new Promise((resolve) => (finish = resolve)));
@@ -46,7 +46,7 @@ function holdUploads() {
 
 test('what a student adds while their work goes up stays for the next time', async () => {
   const page = await openWork(openClass('dara'));
-  // A large photo is still being made small when the work is handed in.
+  // The work is handed in while a large photo is still being reduced.
   willPick(photo('page-1.jpg'));
   page.current().attach(PHOTOS);
   page.current().onChangeNote('One page');

@@ -20,7 +20,7 @@ function withChanges({ attachFiles, note }: Work, { picked, removed, note: typed
   return { attachFiles: [...attachFiles.filter((file) => !replaced.has(keyOf(file))), ...picked], note: typed };
 }
 
-/** What a student hands in for a work: what the school has, what is on its way there, and what they changed since. */
+/** A student's submission for a work: what the school has, what is being sent, and later changes. */
 export function useOwnWork(work: ClassworkAssignment) {
   const { outbox, student } = useStores();
   const change = (changes: Parameters<typeof student.changeWork>[1]) => student.changeWork(work.key, changes);
@@ -36,7 +36,7 @@ export function useOwnWork(work: ClassworkAssignment) {
   }
   const { key, handedIn, act, changed } = read();
 
-  /** Tells whether all of it is handed in. What did not go up, or came in the meantime, stays for another try. */
+  /** Returns whether everything was handed in. Files that failed or were added meanwhile stay for another try. */
   async function submit(): Promise<boolean> {
     await whenPicked();
     const { attachFiles, note } = read().changed;
@@ -56,13 +56,13 @@ export function useOwnWork(work: ClassworkAssignment) {
   }
 
   return {
-    /** Something is handed in. */
+    /** The school has a submission. */
     submitted: !!key || act?.state === 'sent',
     notSentYet: act?.state === 'waiting',
     handedIn,
-    /** The same with what the student changed since. */
+    /** The submission with the student's changes. */
     changed,
-    /** How the last try ended, when something of it is back here. */
+    /** The result of the last try, if some of it was refused. */
     result: act?.state === 'refused' ? resultOf(act) : undefined,
     load: useCallback(() => student.fetchSubmittedAssignment(work), [student, work]),
     onChangeNote: (text: string) => change(() => ({ note: text })),

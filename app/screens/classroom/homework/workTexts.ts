@@ -17,7 +17,7 @@ interface State {
 export const statusOf = ({ submitted, notSentYet, expired }: State): TextKey =>
   notSentYet ? 'notSentYet' : submitted ? 'submitted' : expired ? 'expired' : 'assigned';
 
-/** What the student can still do about it. */
+/** A hint about what the student can still do. */
 export function adviceFor({ submitted, notSentYet, graded, expired }: State): TextKey | null {
   if (notSentYet) return 'sentWithLine';
   if (submitted && graded) return 'youCannotResubmitItBecause';

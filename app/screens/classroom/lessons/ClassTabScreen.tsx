@@ -11,7 +11,7 @@ import { useDocument } from '@/views/useDocument';
 import { useAttendance, useMeetingToday } from '@/views/lessons/useClassNow';
 import { useJoinMeeting } from './useJoinMeeting';
 
-/** Whoever only passes through has not opened the class. */
+/** Milliseconds before a visit is recorded. A person who leaves sooner has not really opened the class. */
 const VISIT = 1000;
 
 export default observer(function ClassTabScreen() {
@@ -36,7 +36,7 @@ export default observer(function ClassTabScreen() {
     );
     return () => {
       clearTimeout(visit);
-      // With its first tab the class is left.
+      // The first tab only closes when the class is left.
       student.ofClass.releaseAll();
     };
   }, [audit, opened, student]);

@@ -15,7 +15,7 @@ import { useMeetingToday } from '@/views/lessons/useClassNow';
 import { useDocument } from '@/views/useDocument';
 import { useJoinMeeting } from './useJoinMeeting';
 
-/** The first page of a class that a lecturer has opened. */
+/** The first tab of a lecturer's class. */
 export default observer(function LecturerClassScreen() {
   const { auth, student } = useStores();
   const lecturer = useLecturerStore();
@@ -31,7 +31,7 @@ export default observer(function LecturerClassScreen() {
     updateOnUser(lecturer.uid);
     quietly('students', lecturer.fetchStudents());
     void lecturer.getAvailableAttendance();
-    // With its first tab the class is left.
+    // The first tab only closes when the class is left.
     return () => lecturer.ofClass.releaseAll();
   }, [lecturer]);
 

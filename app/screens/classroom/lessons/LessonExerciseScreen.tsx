@@ -18,7 +18,7 @@ export default observer(function LessonExerciseScreen() {
   const [page, setPage] = useState(0);
   const [selectedAnswer, setSelectedAnswer] = useState<LessonAnswer | null>(null);
   const [unsaved] = outbox.at('answers', material?.key);
-  /** Of this visit, one for each question at most, and those that an earlier one could not save. */
+  /** The answers of this visit, one for each question, and those of an earlier visit that are not saved yet. */
   const [given, setGiven] = useState<readonly ExerciseAnswer[]>(unsaved?.what.result.subActivityRef ?? []);
 
   function showPage(next: number, answer: LessonAnswer | null = null) {
@@ -55,7 +55,7 @@ export default observer(function LessonExerciseScreen() {
     });
   }
 
-  /** A second tap while the page turns must not skip the next question. */
+  /** Ignores a second tap while the page turns, which would skip a question. */
   function next() {
     if (page >= questions.length - 1) return navigation.goBack();
     showPage(page + 1);

@@ -21,7 +21,7 @@ interface Props {
   questions: readonly LessonQuestion[];
   page: number;
   selectedAnswer: Maybe<LessonAnswer>;
-  /** How far the last answers are that the school does not have yet. */
+  /** The state of answers that the school does not have yet. */
   unsaved?: Act['state'];
   onSave: () => unknown;
   goBack: () => unknown;
@@ -31,7 +31,7 @@ interface Props {
   onNext: () => unknown;
 }
 
-/** The questions of a lesson, one on each page. Whether an answer is right shows only in the score. */
+/** The questions of a lesson, one at a time. Right answers are not shown, only the score. */
 export const LessonExerciseView = ({ title, questions, page, selectedAnswer, unsaved, ...on }: Props) => (
   <Page
     scrolls={false}

@@ -7,7 +7,7 @@ import { ListLessonView } from '@/views/lessons/ListLessonView';
 export default observer(function ListLessonScreen() {
   const store = useClassStore();
   const navigation = useAppNavigation();
-  // The page below shows the same lessons. Reading them again would take its later pages away.
+  // The page below shows the same list. Reading it again from the start would shorten it there.
   const readMissing = async () => {
     if (!store.data.length) await store.fetchRefreshLesson();
   };

@@ -34,7 +34,7 @@ export default observer(function ViewLessonScreen() {
 
 const openLessonFile = (file: LessonFile) => openFile(file.downloadUrl, keptAs(file), nameOf(file));
 
-/** The school hears who read a lesson, unless they left it at once. */
+/** Records that the person has read this lesson, unless they leave it at once. */
 function useVisitNote() {
   const { student, audit } = useStores();
   const lessonKey = student.selectedTopic?.key;

@@ -4,11 +4,11 @@ import { openLink } from '@/platform/links';
 import { initializeMeeting, startMeeting } from '@/services/meetingSdk';
 import { useStores } from '@/stores';
 
-/** People type addresses as they say them. */
+/** Some people type addresses without `https://`. */
 const withScheme = (address: string) =>
   /^[a-z][a-z\d+.-]*:/i.test(address.trim()) ? address : `https://${address.trim()}`;
 
-/** Takes whoever is signed in to a meeting of the class. */
+/** Opens a meeting of the class for the person who is signed in. */
 export function useJoinMeeting() {
   const { student } = useStores();
   const [isJoining, setJoining] = useState(false);

@@ -35,7 +35,7 @@ function commentBy({ uid, account }: Author, comment: string): LessonComment {
   };
 }
 
-/** The comments and the score of the lesson that is open, and the box for another comment. */
+/** The comments and the score of the open lesson, and the field for a new comment. */
 export function useLessonTalk(): LessonTalk {
   const { outbox, student } = useStores();
   const store = useClassStore();

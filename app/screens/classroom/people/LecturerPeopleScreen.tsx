@@ -6,7 +6,7 @@ import { useLoad } from '@/ui/useLoad';
 import { PeopleListView } from '@/views/people/PeopleListView';
 import { useLeaveClass } from '../useLeaveClass';
 
-/** Who teaches and who learns in the class that a lecturer has opened. */
+/** The people of a lecturer's class. */
 export default observer(function LecturerPeopleScreen() {
   const lecturer = useLecturerStore();
   const navigation = useAppNavigation();

@@ -12,7 +12,7 @@ import { PersonPhoto } from '@/views/PersonPhoto';
 import { type SamplePeriod, samplePeriods } from './samplePeriods';
 import { WeekStrip } from './WeekStrip';
 
-/** A sample of a school day. It is the same on every day of the week. */
+/** An example of a school day, which is the same for every day of the week. */
 export function ScheduleView({ goBack }: { goBack: () => unknown }) {
   const [day, setDay] = useState(() => new Date());
   return (

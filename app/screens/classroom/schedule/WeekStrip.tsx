@@ -11,7 +11,7 @@ interface Props {
   onSelect: (day: Date) => void;
 }
 
-/** The days of this week, one of them chosen. */
+/** The days of this week, of which one is selected. */
 export function WeekStrip({ selected, onSelect }: Props) {
   const sunday = dayjs().startOf('week');
   const language = translator.locale === 'kh' ? 'km' : 'en';

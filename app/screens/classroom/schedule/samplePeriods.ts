@@ -14,7 +14,7 @@ export interface SamplePeriod {
 const morning = { class: 'Grade 8A', gradeName: 'Grade 8' };
 const photoOf = (code: string) => storedPicture(`people/lecturer-${code}.svg`);
 
-/** Shows what a day at school looks like. */
+/** Examples for a page that has no real data yet. */
 export const samplePeriods: readonly SamplePeriod[] = [
   {
     ...morning,

@@ -17,7 +17,7 @@ interface Props {
   onTerm: (term: AcademicTerm) => unknown;
 }
 
-/** The school's open years and terms. One of them is in use. */
+/** The school's open years and terms, to choose from. */
 export const TermListView = ({ sections, reading, goBack, onTerm }: Props) => (
   <Page scrolls={false} bar={<TitleHeaderBar goBack={goBack} title="Switch Term" />}>
     <List

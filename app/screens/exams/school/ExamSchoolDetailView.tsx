@@ -9,7 +9,7 @@ import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 
 interface Props {
-  /** Of the exam. */
+  /** The name of the exam. */
   name?: string;
   schedule: SubjectExamWindow;
   score: SubjectScore;
@@ -18,7 +18,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** One subject of an exam that the school holds. */
+/** One subject of a school exam. */
 export function ExamSchoolDetailView({ name, schedule, score, onGoBack, children }: Props) {
   const { subject, grade, duration } = score;
   const names = [subject?.name_en, subject?.name_kh];

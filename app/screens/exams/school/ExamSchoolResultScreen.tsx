@@ -2,7 +2,7 @@ import { useStores } from '@/stores';
 import { rootNavigation } from '@/ui/navigation';
 import { ExamFinishedView } from '@/views/exam/ExamFinishedView';
 
-/** Stands in place of the exam site once the student has finished there. */
+/** Replaces the exam site when the student has finished the exam there. */
 export default function ExamSchoolResultScreen() {
   const { exam } = useStores();
   function leave() {

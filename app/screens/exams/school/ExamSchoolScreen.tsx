@@ -15,7 +15,7 @@ import { rootNavigation, useHeldPage } from '@/ui/navigation';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 
-/** Marked words can be searched for. */
+/** Prevents selecting text, since phones offer to search the web for it. */
 const UNMARKABLE = "document.body.style.userSelect = document.body.style.webkitUserSelect = 'none'";
 
 /** The exam site, where a student takes the school's exam. */
@@ -52,8 +52,8 @@ export default observer(function ExamSchoolScreen() {
 });
 
 /**
- * The address proves who the student is, so no log may hold it. It stays the same for as long as it is the same exam:
- * another one would load the page anew, in the middle of an answer.
+ * The address contains a token that proves who the student is, so it must not be logged. It stays the same during one
+ * exam, since a new one would load the page again in the middle of an answer.
  */
 function useExamPage(exam: Maybe<ActiveExam>) {
   const place = exam?.examKey && `/school-exam/${exam.examKey}/${exam.classworkKey}/`;
@@ -72,10 +72,13 @@ function useExamPage(exam: Maybe<ActiveExam>) {
 }
 
 const PAUSE = 10_000;
-/** The clock of this device may run slower than the school's. */
+/** Asks again after ten minutes at the latest, since this device's clock may run slower than the school's. */
 const LONGEST = 600_000;
 
-/** Whether the exam's time has ended by the school's clock. Then a site that forgot the student must not hold them. */
+/**
+ * Whether the exam's time has ended by the school's clock. Then the student can leave, even if the exam site has not
+ * removed the marker of the running exam.
+ */
 function useIsOver(uid: Maybe<string>, end: Maybe<Date>) {
   const [isOver, setOver] = useState(false);
   const time = end?.getTime();

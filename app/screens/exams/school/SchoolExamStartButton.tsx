@@ -2,12 +2,12 @@ import { strings } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
 
 interface Props {
-  /** It is not known yet whether the exam can be started. */
+  /** It is still being checked whether the exam can be started. */
   loading: boolean;
   completed: boolean;
   expired: boolean;
   inRange: boolean;
-  /** Of the exam. */
+  /** The name of the exam. */
   name?: string;
   onStart: () => unknown;
 }

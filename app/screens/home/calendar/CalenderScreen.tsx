@@ -11,13 +11,13 @@ import { HolidayRow } from './HolidayRow';
 
 const LATER = 50;
 
-/** From January of this year on. */
+/** The months from January of this year on. */
 function monthsAround(today: Date) {
   const before = today.getMonth();
   return Array.from({ length: before + 1 + LATER }, (_, index) => new Date(today.getFullYear(), index));
 }
 
-/** The holidays in a calendar, and below it those of the month that is in view. */
+/** A calendar with the school's holidays, and below it a list of those in the visible month. */
 export default observer(function CalenderScreen() {
   const { home } = useStores();
   const [months] = useState(() => monthsAround(new Date()));
@@ -27,7 +27,7 @@ export default observer(function CalenderScreen() {
   return (
     <SchoolListPage
       title={strings('calender')}
-      // The calendar can be used meanwhile.
+      // The calendar can be used while the holidays are read.
       reading={{ ...reading, loading: false }}
       rows={holidaysOf(home.holidays, months[page] ?? new Date())}
       keyOf={({ key }) => key}

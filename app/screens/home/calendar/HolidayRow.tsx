@@ -7,7 +7,7 @@ import { strings, translator } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
 import { Text } from '@/ui/Text';
 
-/** A holiday with its day, or its first and its last one. */
+/** A holiday with its day, or with its first and last day. */
 export const HolidayRow = ({ holiday }: { holiday: PublicHoliday }) => {
   const { name, from_date_key, to_date_key } = holiday;
   const isLong = from_date_key !== to_date_key;
@@ -22,7 +22,7 @@ export const HolidayRow = ({ holiday }: { holiday: PublicHoliday }) => {
   );
 };
 
-/** By the day's key: its time is midnight at school, which is still the day before in Europe. */
+/** Uses the day's key, since the stored time is midnight at the school, which is still the day before in Europe. */
 const Day = ({ label, day }: { label: string | false; day: DateKey }) => (
   <View>
     {label && <Text kind="note">{label}</Text>}

@@ -6,7 +6,7 @@ import { useLoad } from '@/ui/useLoad';
 import { SchoolListPage } from '../SchoolListPage';
 import { TermCard } from './TermCard';
 
-/** The year and the term that the school is in. */
+/** The current year and term. */
 export default observer(function SemesterScreen() {
   const { home } = useStores();
   return (

@@ -8,7 +8,7 @@ import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Section } from '@/views/Section';
 
-/** A year or a term of the school with its first and its last day. */
+/** A year or a term with its first and last day. */
 export const TermCard = ({ term }: { term: AcademicTerm }) => (
   <Section>
     <Text kind="strong" role="heading" style={styles.name}>

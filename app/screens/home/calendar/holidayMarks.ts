@@ -3,7 +3,10 @@ import type { PublicHoliday } from '@/foundation/records';
 import { ACCENT } from '@/ui/accent';
 import type { DayMark, DayMarks } from '@/ui/calendar/MonthGrid';
 
-/** A holiday of an earlier year stands on the same days of this one. As dates: 29 February is not there each year. */
+/**
+ * The days of a holiday in this year, even if the school has stored it for an earlier one. They are computed as dates,
+ * since not every year has a 29 February.
+ */
 function daysOf({ from_date_key, to_date_key }: PublicHoliday, thisYear: number): readonly string[] {
   const [from, to] = [dayjs(readDay(from_date_key)), dayjs(readDay(to_date_key))];
   const shift = Math.max(0, thisYear - from.year());
@@ -12,7 +15,7 @@ function daysOf({ from_date_key, to_date_key }: PublicHoliday, thisYear: number)
   return Array.from({ length: count > 0 ? count : 0 }, (_, index) => first.add(index, 'day').format('YYYY-MM-DD'));
 }
 
-/** The days of all holidays. One that two of them share belongs to the later one. */
+/** The days of all holidays. If two share a day, the later one gets it. */
 export const holidayMarks = (holidays: readonly PublicHoliday[], thisYear = new Date().getFullYear()): DayMarks =>
   new Map(
     holidays.flatMap((holiday) => {
@@ -24,6 +27,6 @@ export const holidayMarks = (holidays: readonly PublicHoliday[], thisYear = new 
     }),
   );
 
-/** Those that begin in this month of whatever year. */
+/** The holidays that begin in this month, of any year. */
 export const holidaysOf = (holidays: readonly PublicHoliday[], month: Date) =>
   holidays.filter(({ from_date_key }) => readDay(from_date_key).getMonth() === month.getMonth());

@@ -16,7 +16,7 @@ interface Props {
   onPress: (item: Announcement) => void;
 }
 
-/** The announcements, over a blurred copy of the one that is seen. */
+/** The announcements, over a blurred copy of the visible one. */
 export function Announcements({ items, scrolled, onPress }: Props) {
   const { picture, overlap } = useHeader();
   const [seen, setSeen] = useState(0);
@@ -74,9 +74,9 @@ const Dots = ({ items, seen, onDot }: DotsProps) => (
 
 const styles = StyleSheet.create({
   header: { overflow: 'hidden' },
-  // Otherwise its blurred edges would show.
+  // Otherwise the blurred edges would be visible.
   blurred: { transform: [{ scale: 1.2 }] },
-  // Like a pane of frosted glass, on which the school's name can be read.
+  // Covers the picture, so that the school's name can be read on it.
   veil: { backgroundColor: 'rgba(255,255,255,.45)' },
   dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginTop: -15 },
   place: { width: 24, height: 44, alignItems: 'center', justifyContent: 'center' },

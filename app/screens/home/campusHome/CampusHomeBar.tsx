@@ -8,7 +8,7 @@ import { IconButton } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 
 interface Props {
-  /** How far the page has gone up, and how far it goes until the bar has all its colour. */
+  /** The scrolled distance, and the distance at which the bar has its full colour. */
   scrolled: Animated.Value;
   range: number;
   onNotifications: () => void;
@@ -16,7 +16,7 @@ interface Props {
 
 const COLOUR = behindWhite(THEME.PRIMARY, 3.1);
 
-/** The school's logo and name. The bar takes on the school's colour when the page moves up behind it. */
+/** The school's logo and name. The bar gets the school's colour when the page scrolls behind it. */
 export function CampusHomeBar({ scrolled, range, onNotifications }: Props) {
   const fade = (outputRange: number[]) => ({
     opacity: scrolled.interpolate({ inputRange: [0, range], outputRange, extrapolate: 'clamp' }),

@@ -6,7 +6,7 @@ import { useHomeWays } from '../useHomeWays';
 import { useSchoolNews } from '../useSchoolNews';
 import { HomeTabCampusView } from './HomeTabCampusView';
 
-/** The home tab of KVT and ORVA. What it asks and shows at the start is in `HomeWindows`. */
+/** The home tab of KVT and ORVA. Its windows at the start are in `HomeWindows`. */
 export default observer(function HomeTabCampusScreen() {
   const { auth, student } = useStores();
   const home = useSchoolNews('fetchHomeCampus');

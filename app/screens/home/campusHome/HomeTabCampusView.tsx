@@ -33,7 +33,7 @@ export function HomeTabCampusView({ announcements, loginType, campuses, onGuardi
     () => Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], driver),
     [scrolled],
   );
-  // What stands below the window's edge comes a moment later, so that nobody waits for it.
+  // The part below the window's edge is drawn a moment later, so that the first part appears sooner.
   const isDrawn = useDeferredValue(true, false);
   const menu = { onButton1: ways.onSemester, onButton2: ways.onEvents, onButton3: ways.onPartners };
   return (
@@ -71,7 +71,7 @@ export function HomeTabCampusView({ announcements, loginType, campuses, onGuardi
   );
 }
 
-/** The same as `clearOf` for the bar. */
+/** Like `clearOf`, but for the bar at the top. */
 const clearOfTop = (height: number): object => ({ scrollPaddingTop: height });
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { NewAnnouncementPopup } from './NewAnnouncementPopup';
 
 const PAUSE = 500;
 
-/** A language that can't be read counts as chosen: nobody should be asked at each start. */
+/** If the language can't be read, it counts as chosen, or people would be asked at each start. */
 const hasLanguage = () =>
   getLanguage().then(
     (language) => !!language,
@@ -17,8 +17,8 @@ const hasLanguage = () =>
   );
 
 /**
- * Asks a new device for its language, then shows what the school has announced last. It stands above all tabs, since a
- * window within a tab that is not open never appears on iPhones.
+ * Asks for the language on a new device, and then shows the latest announcement. These windows are not part of a tab,
+ * since iPhones never show windows of a tab that is not open.
  */
 export function HomeWindows() {
   const { home } = useStores();
@@ -34,7 +34,8 @@ export function HomeWindows() {
       return () => clearTimeout(timer);
     }
     if (step !== 'settled') return;
-    // After a sign-out the device's own account is a while in coming, and what was shown is still being forgotten.
+    // After a sign-out it takes a moment until the guest account is there. Before that, the former data is still being
+    // cleared.
     let isAsked = false;
     return cloud.accounts.watchUser((user) => {
       if (!user || isAsked) return;
@@ -43,7 +44,7 @@ export function HomeWindows() {
     });
   }, [home, step]);
 
-  // With a language that was chosen, the app begins anew.
+  // After a language was chosen, the app starts anew.
   return (
     <>
       <FirstLanguage open={step === 'asks'} onClose={(hasChosen) => setStep(hasChosen ? 'chosen' : 'dismissed')} />

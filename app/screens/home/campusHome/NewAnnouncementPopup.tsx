@@ -12,7 +12,9 @@ import { fetchPopupPicture, type PopupPicture, popupSize } from './popupPicture'
 
 const STAYS = 6000;
 
-/** The picture of the newest announcement, for a moment. It comes when it is there and the tabs are in front. */
+/**
+ * Shows the picture of the latest announcement for a moment, as soon as it is loaded and no other page covers the tabs.
+ */
 export const NewAnnouncementPopup = observer(function NewAnnouncementPopup() {
   const { home } = useStores();
   const isInFront = useIsFocused();

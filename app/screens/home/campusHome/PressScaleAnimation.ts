@@ -8,7 +8,7 @@ const to =
   (value: Animated.Value, duration = QUICK) =>
     Animated.timing(value, { toValue, duration, ...driver }).start();
 
-/** Something that gives way under a finger. */
+/** Shrinks something while it is pressed. */
 export const PressScaleAnimation = {
   getScaleTransformationStyle: (value: Animated.Value, startSize = 1, endSize = 0.95) => ({
     transform: [{ scale: value.interpolate({ inputRange: [0, 1], outputRange: [startSize, endSize] }) }],

@@ -11,7 +11,7 @@ interface Props extends Omit<TouchableProps, 'style' | 'onPressIn' | 'onPressOut
   style?: StyleProp<ViewStyle>;
 }
 
-/** Gets a little smaller while it is pressed. */
+/** A button that shrinks a little while it is pressed. */
 export function PressScaleButton({ startSize, endSize, style, ...rest }: Props) {
   const [value] = useState(() => new Animated.Value(0));
   return (

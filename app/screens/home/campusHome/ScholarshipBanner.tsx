@@ -7,7 +7,7 @@ import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { PressScaleButton } from './PressScaleButton';
 
-/** The school writes it in Khmer alone. */
+/** The school only has a Khmer text for this. */
 export const ScholarshipBanner = ({ onPress }: { onPress: () => void }) => (
   <View style={styles.place}>
     <PressScaleButton onPress={onPress} style={styles.banner}>

@@ -1,6 +1,6 @@
 import type { Animated, ViewStyle } from 'react-native';
 
-/** The picture goes half as far as the page, and grows when somebody pulls it down. */
+/** The picture scrolls half as far as the page, and grows when it is pulled down. */
 export const pictureMoves = (scrolled: Animated.Value, height: number): Animated.WithAnimatedObject<ViewStyle> => {
   const inputRange = [-height, 0, height];
   return {

@@ -1,6 +1,6 @@
 import type { Animated, ViewStyle } from 'react-native';
 
-/** The picture goes along with the page. */
+/** The picture scrolls with the page. */
 export const pictureMoves = (
   _scrolled: Animated.Value,
   _height: number,

@@ -9,7 +9,7 @@ export interface PopupPicture extends ImageSize {
   readonly uri: string;
 }
 
-/** Has the announcement's picture at hand, or nothing when it can't be had: the small copy, or else the picture itself. */
+/** Loads the small copy of the announcement's picture, or else the original. Null if neither can be loaded. */
 export async function fetchPopupPicture(item: Announcement): Promise<PopupPicture | null> {
   const uri = item.files?.[0]?.downloadUrl;
   const small = TransformImageSameTokenNo({ uri }, '720');
@@ -21,16 +21,16 @@ export async function fetchPopupPicture(item: Announcement): Promise<PopupPictur
   return null;
 }
 
-/** Room that stays beside the picture, on both sides together. */
+/** The space beside the picture, on both sides together. */
 const BESIDE = 30;
 
-/** How large a picture pops up in a window: nearly as wide as the window, or two thirds as high as one that lies. */
+/** The size of the picture: nearly as wide as an upright window, or two thirds as high as a wide one. */
 export function popupSize(picture: ImageSize, window: ImageSize): ImageSize {
   const most = Math.min(window.width, window.height) - BESIDE;
   const shape = picture.height / picture.width;
   const isUpright = window.height > window.width;
   const width = isUpright ? most : most / 1.5 / shape;
-  // A tall or a wide picture would not fit in.
+  // Reduced if the picture is too tall or too wide for that.
   const fitting = Math.min(width, window.width - BESIDE, (window.height - BESIDE) / shape);
   return { width: fitting, height: fitting * shape };
 }

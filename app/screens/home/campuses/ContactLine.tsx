@@ -11,7 +11,7 @@ interface Props {
   onPress?: () => unknown;
 }
 
-/** One way to reach a campus. */
+/** A phone number, an address or another contact of a campus. */
 export const ContactLine = ({ icon, text, onPress }: Props) => (
   <Card role={onPress && 'link'} onPress={onPress} style={styles.line}>
     <Icon name={icon} size={20} color={onPress ? ACCENT : THEME.SUB_TEXT} />

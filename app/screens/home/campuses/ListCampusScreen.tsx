@@ -8,7 +8,7 @@ import { useLoad } from '@/ui/useLoad';
 import { ContactFeeCard } from '../cards/ContactFeeCard';
 import { SchoolListPage } from '../SchoolListPage';
 
-/** All campuses, and below them once more those in the provinces. */
+/** All campuses, and below them again those in the provinces. */
 export default observer(function ListCampusScreen() {
   const { auth, home } = useStores();
   const navigation = useAppNavigation();

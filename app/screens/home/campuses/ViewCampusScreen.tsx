@@ -17,11 +17,11 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { ContactLine } from './ContactLine';
 
-/** Nothing for a campus that the school has not put on the map. */
+/** Null for a campus without a position. */
 const placeOf = ({ latitude, longitude }: Campus): Place | null =>
   typeof latitude === 'number' && typeof longitude === 'number' ? { latitude, longitude } : null;
 
-/** How to reach a campus, and what it costs. */
+/** The contacts of a campus, its place on a map and its prices. */
 export default function ViewCampusScreen() {
   const navigation = useAppNavigation();
   const { data } = useRoute<RouteProp<Routes, 'VIEW_CAMPUS'>>().params;
@@ -67,7 +67,7 @@ function OnTheMap(place: Place) {
 
 const styles = StyleSheet.create({
   heading: { marginTop: 12 },
-  // Reaches to the window's edges.
+  // Up to the edges of the window.
   map: { marginHorizontal: -THEME.BODY_HORIZONTAL },
   link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, minHeight: 44 },
 });

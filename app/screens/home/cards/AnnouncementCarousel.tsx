@@ -10,12 +10,12 @@ import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import { snapPlace, SnapRow, type SnapRowHandle } from '@/ui/SnapRow';
 
-/** So often the announcements stand one after the other: nobody comes to an end. */
+/** The announcements are repeated so often that people never get to the end. */
 const LAPS = 200;
-/** How many are drawn on each side of the one that is seen. */
+/** The number of slides that are drawn on each side of the visible one. */
 const NEAR = 2;
 
-/** Whether somebody can see this page move, and has nothing against it. */
+/** Whether slides may move by themselves: only if the page is visible and the device is not set to reduce motion. */
 function useMayMove() {
   const isFocused = useIsFocused();
   const [isInFront, setInFront] = useState(true);
@@ -25,7 +25,7 @@ function useMayMove() {
   return isFocused && isInFront && !isStill;
 }
 
-/** How a slide stands in the window. In a wide one its neighbours look in. */
+/** The size of a slide. In a wide window, parts of its neighbours are visible. */
 function useSlide(isCard = false) {
   const { column, side } = useColumn();
   const edge = isCard ? THEME.BODY_HORIZONTAL : 0;
@@ -39,7 +39,7 @@ function useSlide(isCard = false) {
   };
 }
 
-/** Keeps the place of the announcements until they are known, so that nothing jumps under a finger. */
+/** Keeps the place of the announcements until they are read, so that nothing moves below them later. */
 export function AnnouncementPlaceholder({ isCard }: { isCard?: boolean }) {
   const { width, height, gap, radius } = useSlide(isCard);
   return (
@@ -50,9 +50,9 @@ export function AnnouncementPlaceholder({ isCard }: { isCard?: boolean }) {
 interface Props {
   items: readonly Announcement[];
   onPress: (item: Announcement) => void;
-  /** Each is a card, and moves only when somebody moves it. */
+  /** Shows each as a card that does not move by itself. */
   isCard?: boolean;
-  /** Hears the place of the one that is seen. */
+  /** Gets the index of the visible announcement. */
   onSeen?: (index: number) => void;
   ref?: Ref<SnapRowHandle>;
 }
@@ -63,7 +63,7 @@ export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, r
   const step = width + gap;
   const laps = items.length > 1 ? LAPS : 1;
   const places = items.length * laps;
-  // On a slow line, all at once would take as long as the last of them.
+  // The first picture is loaded alone: on a slow connection all at once would take as long as the last.
   const [hasFirst, setHasFirst] = useState(false);
 
   const draw = (place: number, isSeen: boolean) => {
@@ -87,7 +87,7 @@ export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, r
   };
   return (
     <SnapRow
-      // After another one came, or the window was turned, it begins with the newest.
+      // When an announcement was added or the window was turned, it starts again with the latest.
       key={`${items.length} ${width}`}
       ref={ref}
       places={places}

@@ -29,7 +29,7 @@ export const VideoNewsRow = ({ item, onPress }: NewsRowProps & { item: NewsVideo
   </Row>
 );
 
-/** What it is called, with a picture beside it. */
+/** The title, with a picture beside it. */
 const Row = ({ item, onPress, children }: NewsRowProps & { children: ReactNode }) => (
   <Touchable onPress={onPress} style={styles.item}>
     <View style={styles.row}>

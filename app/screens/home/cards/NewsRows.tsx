@@ -16,7 +16,7 @@ interface Props {
   onMore: () => void;
 }
 
-/** The latest news, written or filmed, and the way to the older ones. */
+/** The latest news or films, and a button to the older ones. */
 export const NewsRows = ({ data, onPress, Row, onMore }: Props) => (
   <View>
     {data.map((item) => (

@@ -14,7 +14,7 @@ interface Props {
   onPress: () => unknown;
 }
 
-/** Invites guardians to an account of their own. */
+/** Invites parents to create an account. */
 export const ParentAccountBanner = ({ loginType, onPress }: Props) => (
   <HomeSection title="parentAccount">
     <View style={styles.card}>

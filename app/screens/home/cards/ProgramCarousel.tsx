@@ -17,7 +17,7 @@ interface Props {
   onPress: (program: ProgramPost) => void;
 }
 
-/** The school's study programmes. Of the next one a piece looks in. */
+/** The school's study programmes. A part of the next one is visible. */
 export function ProgramCarousel({ language, items, onPress }: Props) {
   const { column, side } = useColumn();
   const width = column - 45;
@@ -49,7 +49,7 @@ export function ProgramCarousel({ language, items, onPress }: Props) {
 const styles = StyleSheet.create({
   place: { paddingVertical: 24, paddingRight: GAP },
   program: { flex: 1 },
-  // Pictures stand in a line, however long the words above them are.
+  // Keeps the pictures in line, however long the texts above them are.
   subtitle: { flexGrow: 1, marginTop: 2, marginBottom: 12, textTransform: 'capitalize' },
   picture: { aspectRatio: 65 / 34.5, borderRadius: THEME.CARD_RADIUS, boxShadow: SURFACES.card.boxShadow },
 });

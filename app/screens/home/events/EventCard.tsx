@@ -28,7 +28,7 @@ export const EventCard = ({ event }: { event: SchoolEvent }) => {
 const styles = StyleSheet.create({
   card: { flexDirection: 'column', alignItems: 'stretch', gap: 0, padding: 0, overflow: 'hidden' },
   words: { gap: 8, padding: 16, paddingTop: 0 },
-  // Lies half over the picture.
+  // Overlaps the picture by half.
   days: {
     alignSelf: 'flex-start',
     marginTop: -18,

@@ -4,7 +4,7 @@ import { THEME } from '@/foundation/theme';
 import { type FeatherName, Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 
-/** When or where an event is. */
+/** The time or place of an event. */
 export const EventLine = ({ icon, children }: { icon: FeatherName; children: Maybe<string> }) => (
   <View style={styles.line}>
     <Icon name={icon} size={18} color={THEME.SUB_TEXT} />

@@ -12,7 +12,7 @@ import { useLoad } from '@/ui/useLoad';
 import { NewsRow, VideoNewsRow } from '../cards/NewsRow';
 import { SchoolListPage } from '../SchoolListPage';
 
-/** All that the school has written and filmed, or one of the two. */
+/** All articles and films of the school, or only one of the two. */
 export default observer(function ListNewsScreen() {
   const { home } = useStores();
   const navigation = useAppNavigation();
@@ -53,7 +53,7 @@ export default observer(function ListNewsScreen() {
           </View>
         </>
       )}
-      // A school without news leaves the page blank.
+      // Without news the page stays blank.
       empty={<View />}
       gap={0}
     />
@@ -64,7 +64,7 @@ const RADIUS = 16;
 
 const styles = StyleSheet.create({
   heading: { marginTop: 28, marginBottom: 12 },
-  // All rows of a kind lie on one sheet.
+  // All rows of a kind look like one white sheet.
   row: { paddingHorizontal: 16, backgroundColor: THEME.WHITE },
   top: { marginTop: 12 },
   first: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },

@@ -11,7 +11,7 @@ import { Touchable } from '@/ui/Touchable';
 import { picturesOf } from '../picturesOf';
 import { NewsText } from './NewsText';
 
-/** An item of news below its pictures. */
+/** An article, below its pictures. */
 export default function NewsScreen() {
   const navigation = useAppNavigation();
   const { height } = useWindowDimensions();
@@ -38,7 +38,7 @@ export default function NewsScreen() {
 }
 
 const styles = StyleSheet.create({
-  // Reaches to the window's edges and the bar above.
+  // Up to the edges of the window and the bar above.
   pictures: { flexGrow: 0, marginTop: -24, marginHorizontal: -THEME.BODY_HORIZONTAL },
   picture: { aspectRatio: 130 / 69, minHeight: 200 },
 });

@@ -4,7 +4,7 @@ import type { Announcement } from '@/foundation/records';
 import { Text } from '@/ui/Text';
 import { PlainText } from '@/views/PlainText';
 
-/** Of an item of news what there is to read. */
+/** The texts of an article. */
 export const NewsText = ({ item }: { item: Announcement }) => (
   <>
     <View style={styles.line}>

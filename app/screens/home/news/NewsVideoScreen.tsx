@@ -9,7 +9,7 @@ import { Page } from '@/ui/Page';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 import { NewsText } from './NewsText';
 
-/** A film of the school's, which begins at once. */
+/** A film of the school, which starts at once. */
 export default function NewsVideoScreen() {
   const { goBack } = useAppNavigation();
   const { data } = useRoute<RouteProp<Routes, 'NEWS_VIDEO'>>().params;

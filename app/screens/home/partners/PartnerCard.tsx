@@ -4,7 +4,7 @@ import { translator } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 
-/** Shows the partner's logo alone. */
+/** The logo of a partner, without its name. */
 export const PartnerCard = ({ partner, onPress }: { partner: Partner; onPress: () => void }) => (
   <Card
     aria-label={(translator.locale !== 'en' && partner.khName) || partner.name || undefined}

@@ -14,7 +14,7 @@ import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 
-/** Somebody who works with the school, or one of those who run it. */
+/** A partner of the school, or a member of its management. */
 export default function ViewPartnerScreen() {
   const { goBack } = useAppNavigation();
   const { data, isPeople = false } = useRoute<RouteProp<Routes, 'VIEW_PARTNER'>>().params;

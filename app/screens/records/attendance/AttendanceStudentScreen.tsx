@@ -19,7 +19,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { ACCENT } from '@/ui/accent';
 
-/** The student's own code for the teacher to scan, or the camera for one that the teacher shows. */
+/** The student's QR code for the teacher to scan, or a camera to scan the teacher's. */
 export default observer(function AttendanceStudentScreen() {
   const navigation = useAppNavigation();
   const [mode, setMode] = useState<'mine' | 'teacher'>('mine');
@@ -80,7 +80,7 @@ const OwnCode = observer(function OwnCode() {
   );
 });
 
-/** Nothing is recorded yet: the log only tells that a code was read. */
+/** The code is only logged so far, not recorded. */
 function TeachersCode() {
   const [hasFailed, setFailed] = useState(false);
   const { width } = useWindowDimensions();

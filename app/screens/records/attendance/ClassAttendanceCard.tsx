@@ -15,7 +15,7 @@ const ROWS = [
   { status: PRESENT_STATUS.NO_CLASS, colour: '#ff9400', icon: 'report-problem', label: 'absentTeacher' },
 ] as const;
 
-/** How often a student was in one class in a month, and why not. */
+/** A student's attendance in one class in a month. */
 export const ClassAttendanceCard = ({
   schedule,
   marks,

@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { RemarkBadge } from '@/views/RemarkBadge';
 
-/** One check-in, with the class that it was for. */
+/** A check-in with its class. */
 export function DayAttendanceRow({ studentKey, record }: { studentKey: Maybe<string>; record: StudentCheckIn }) {
   const [attended, setAttended] = useState<AttendedClass | null>(null);
   const reading = useLoad(`class of ${record.key}`, () => readAttendedClass(studentKey, record).then(setAttended));

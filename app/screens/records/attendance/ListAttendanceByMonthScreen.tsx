@@ -17,7 +17,7 @@ import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { RemarkBadge } from '@/views/RemarkBadge';
 
-/** The absences or the late arrivals of a month. */
+/** The absences or late arrivals of a month. */
 export default observer(function ListAttendanceByMonthScreen() {
   const { parent, student } = useStores();
   const navigation = useAppNavigation();

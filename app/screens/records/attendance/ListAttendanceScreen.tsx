@@ -17,13 +17,13 @@ import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { DayAttendanceRow } from './DayAttendanceRow';
 
-/** Where a student was on one day, in all classes. */
+/** A student's check-ins of one day, in all classes. */
 export default observer(function ListAttendanceScreen() {
   const { auth, parent, student } = useStores();
   const navigation = useAppNavigation();
   const picker = useRef<{ open(): void }>(null);
   const { childAccount: child } = parent;
-  // The list is emptied before each reading. A day that is chosen once more is read as a new one.
+  // `choice` changes each time, since the list has to be read again even for the same day.
   const [{ day, choice }, setDay] = useState(() => ({ day: new Date(), choice: 0 }));
   const reading = useLoad(`attendance of choice ${choice}`, () => student.fetchListAttendance(child, day));
   useEffect(() => student.clearListAttendance, [student]);

@@ -13,7 +13,7 @@ import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { RemarkBadge } from '@/views/RemarkBadge';
 
-/** How a student attended one class, the latest first. */
+/** A student's attendance in one class, the latest first. */
 export default observer(function ListAttendanceSubjectScreen() {
   const { parent, student } = useStores();
   const navigation = useAppNavigation();

@@ -9,7 +9,7 @@ import { Touchable } from '@/ui/Touchable';
 const WIDTH = 96;
 
 interface Props {
-  /** Their English names. */
+  /** The English names of the months. */
   months: readonly string[];
   selected: number;
   onSelect: (month: number) => void;
@@ -18,7 +18,7 @@ interface Props {
 export function MonthStrip({ months, selected, onSelect }: Props) {
   const strip = useRef<ScrollView>(null);
   const first = useRef(selected);
-  // Once the page has come in: before that, the strip has no width to scroll in.
+  // Waits until the page is there: before that, the strip has no width and can't scroll.
   useEffect(() => {
     const shown = setTimeout(() => strip.current?.scrollTo({ x: (first.current - 1) * WIDTH }), 400);
     return () => clearTimeout(shown);

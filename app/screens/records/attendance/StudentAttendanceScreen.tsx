@@ -18,11 +18,11 @@ import { MonthTotals } from './MonthTotals';
 
 const MONTHS = MONTH_DATA.map(({ name }) => name.toLowerCase());
 
-/** A month of this year: how often a student was there, in all classes and in each. */
+/** A student's attendance in a month of this year, in total and for each class. */
 export default observer(function StudentAttendanceScreen() {
   const { parent, student } = useStores();
   const navigation = useAppNavigation();
-  // Choosing a month once more reads it again: the store is emptied before each reading.
+  // `choice` changes each time, since the list has to be read again even for the same month.
   const [{ month, choice }, choose] = useState(() => ({ month: new Date().getMonth(), choice: 0 }));
   const { parentAccount } = student;
   const followed = parentAccount ? parent : student;

@@ -33,7 +33,7 @@ export const BillCard = ({ colors, title, amount, children }: Props) => (
 
 export const Line = ({ text }: { text: Maybe<string> }) => text && <Text color={THEME.WHITE}>{text}</Text>;
 
-/** What the bill covers. */
+/** The dates that the bill covers. */
 export const periodOf = ({ fromDate, toDate }: Invoice) =>
   `${strings('from')} ${toDueDateTime(fromDate)} ${strings('to')} ${toDueDateTime(toDate)}`;
 

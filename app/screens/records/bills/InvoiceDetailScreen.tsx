@@ -8,7 +8,7 @@ import { amountDue, discountOn, isTuition } from './amounts';
 import { InvoiceDetailView } from './InvoiceDetailView';
 import { useUnpaidLines } from './useUnpaidLines';
 
-/** What the chosen invoice is made of, and the way to another payment plan. */
+/** The lines of an invoice, and a button to change the payment plan. */
 export default observer(function InvoiceDetailScreen() {
   const { student } = useStores();
   const navigation = useAppNavigation();

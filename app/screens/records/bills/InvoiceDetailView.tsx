@@ -20,7 +20,7 @@ import { periodOf } from './BillCard';
 interface Props {
   invoice: Invoice | null;
   lines: readonly Invoice[];
-  /** The payment plan in force. */
+  /** The current payment plan. */
   plan: Maybe<PaymentOption>;
   discount: (PaymentDiscount & { readonly amount: number }) | null;
   total: number;

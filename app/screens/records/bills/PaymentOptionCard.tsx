@@ -18,7 +18,7 @@ interface Props {
   onPress: () => unknown;
 }
 
-/** One payment plan with what it costs. */
+/** A payment plan with its price. */
 export function PaymentOptionCard({ option, fees, discounts, selected, onPress }: Props) {
   const named = (name: string) => fees.find(({ fee }) => fee?.name === name);
   const tuition = named('Tuition Fee');

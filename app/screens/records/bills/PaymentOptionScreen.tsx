@@ -21,7 +21,7 @@ interface Prices {
   readonly discounts: readonly PaymentDiscount[];
 }
 
-/** The payment plans of a student or of the child that a parent looks at. Choosing another one replaces the open bill. */
+/** The payment plans of a student or of a parent's child. Choosing another one replaces the open bill. */
 export default observer(function PaymentOptionScreen() {
   const { parent, student } = useStores();
   const navigation = useAppNavigation();
@@ -76,7 +76,7 @@ export default observer(function PaymentOptionScreen() {
     <Page
       scrolls={false}
       bar={<TitleHeaderBar title={strings('paymentOption')} goBack={navigation.goBack} />}
-      // A plan without fees would leave a bill of nothing in place of the former one.
+      // A plan without fees can't be chosen, as it would replace the bill by an empty one.
       footer={
         fees.length > 0 &&
         admission && <Button title={strings('confirm')} busy={student.loadingAddSchoolFee} onPress={ask} />

@@ -4,7 +4,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { BillCard, Line, periodOf } from './BillCard';
 
-/** What is paid. */
+/** A paid invoice. */
 export const ReceiptCard = ({ invoice }: { invoice: Invoice }) => (
   <BillCard colors={THEME.GREEN_LINE} title={`${strings('Tuition_Fee_Invoice_No')}: ${invoice.invoice_no ?? ''}`}>
     <Line text={`${strings('academicYear')}:\n${invoice.program?.category?.name ?? 'Unknown'}`} />

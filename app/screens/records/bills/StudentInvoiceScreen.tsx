@@ -15,7 +15,7 @@ import { ReceiptCard } from './ReceiptCard';
 import { UnpaidInvoiceCard } from './UnpaidInvoiceCard';
 import { useUnpaidLines } from './useUnpaidLines';
 
-/** The bills and receipts of the child that a parent looks at, or of the student who is signed in. */
+/** The bills and receipts of a student, or of the child that a parent has selected. */
 export default observer(function StudentInvoiceScreen() {
   const { student } = useStores();
   const payment = usePaymentStore();

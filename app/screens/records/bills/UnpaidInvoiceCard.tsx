@@ -10,7 +10,7 @@ import { useLoad } from '@/ui/useLoad';
 import { amountDue, dollars, tuitionOf } from './amounts';
 import { BillCard, Line, periodOf } from './BillCard';
 
-/** What is still to be paid. The amount shows once it is known which discount the chosen plan brings. */
+/** An unpaid invoice. The amount is shown as soon as the discount of its plan is known. */
 export const UnpaidInvoiceCard = observer(function UnpaidInvoiceCard({ invoice }: { invoice: Invoice }) {
   const { student } = useStores();
   const [found, setFound] = useState<{ readonly plan?: string; readonly discount: PaymentDiscount | null }>();

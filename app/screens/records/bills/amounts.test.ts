@@ -8,7 +8,7 @@ const AMOUNT = 2;
 
 test.each([
   [150, 100, PERCENT, 10, '$140.00'],
-  // The tuition less the discount, without the other lines.
+  // Only the tuition minus the discount, without the other lines.
   [150, 100, AMOUNT, 10, '$90.00'],
   [10, 10, AMOUNT, 15, '$-5.00'],
   [1234.5, 1234.5, AMOUNT, 0, '$1,234.50'],

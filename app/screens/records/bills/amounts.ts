@@ -12,13 +12,16 @@ export const isTuition = ({ isHeader, invoice_type }: Invoice) =>
 export const discountOn = (tuition: number, discount: PaymentDiscount) =>
   isPercent(discount) ? (tuition * (discount.discount ?? 0)) / 100 : (discount.discount ?? 0);
 
-/** A discount of a fixed amount leaves the tuition alone to be paid: the school counts no other line of that invoice. */
+/**
+ * With a discount of a fixed amount, only the tuition has to be paid: the school does not count the other lines of that
+ * invoice.
+ */
 export const amountDue = (price: Maybe<number>, tuition: number, discount: PaymentDiscount) =>
   (isPercent(discount) ? (price ?? 0) : tuition) - discountOn(tuition, discount);
 
 export const dollars = (amount: Maybe<number>) => `$${formatMoney(amount ?? 0)}`;
 
-/** The tuition on one bill, out of the unpaid lines of all of them. */
+/** The tuition of one bill, from the unpaid lines of all bills. */
 export function tuitionOf({ headerRef, key, program }: Invoice, lines: readonly Invoice[]) {
   const tuitions = lines.filter(isTuition);
   const own = tuitions.find((line) => line.headerRef === (headerRef || key));

@@ -3,8 +3,8 @@ import { useStores } from '@/stores';
 import { useLoad } from '@/ui/useLoad';
 
 /**
- * Follows what a student has still to pay, line by line, in the student store's `invoiceDetail`. Pages beneath read
- * that too, so it goes on when this one closes.
+ * Watches all unpaid lines of a student, in the student store's `invoiceDetail`. It goes on when this page closes,
+ * since pages below read them too.
  */
 export function useUnpaidLines(studentKey: Maybe<string>) {
   const { student } = useStores();

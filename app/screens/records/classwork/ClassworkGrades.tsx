@@ -26,7 +26,7 @@ interface Followed extends Pick<FollowedStudent, 'schedules' | 'exercises' | 'lo
   ) => Promise<unknown>;
 }
 
-/** The homework of one class at a time, with what the student got for it. */
+/** The homework of one class, with the student's grades. */
 export const ClassworkGrades = observer(function ClassworkGrades({
   followed,
   onGradeSheet,

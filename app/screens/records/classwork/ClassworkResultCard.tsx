@@ -17,7 +17,7 @@ interface Props {
   readResult: (classworkKey: string, done: (result?: BatchClassworkResult) => void) => Promise<unknown>;
 }
 
-/** A piece of homework with the points that it brought. */
+/** A homework with its points. */
 export function ClassworkResultCard({ work, readResult }: Props) {
   const [result, setResult] = useState<BatchClassworkResult>();
   const reading = useLoad(`result of ${work.key}`, () => readResult(work.key, setResult));

@@ -3,11 +3,11 @@ import { useEffect } from 'react';
 import { useStores } from '@/stores';
 import { ClassworkGrades } from './ClassworkGrades';
 
-/** The homework of the child that a parent looks at, with its grades. */
+/** The graded homework of the child that a parent has selected. */
 export default observer(function GradeScreen() {
   const { parent } = useStores();
-  // Pages of an open class would take the one that was chosen here for theirs.
+  // Otherwise the pages of an open class would use the class that was chosen here.
   useEffect(() => () => void (parent.selectedSchedule = null), [parent]);
-  // The child's grade sheets have a page of their own, to which nothing leads from here.
+  // Grade sheets of children have their own page, which can't be opened from here.
   return <ClassworkGrades followed={parent} onGradeSheet={() => {}} />;
 });

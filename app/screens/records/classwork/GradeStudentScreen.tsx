@@ -3,7 +3,7 @@ import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { ClassworkGrades } from './ClassworkGrades';
 
-/** The student's own homework with its grades. */
+/** The student's own graded homework. */
 export default observer(function GradeStudentScreen() {
   const { student } = useStores();
   const navigation = useAppNavigation();

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useStores } from '@/stores';
 import { GradeSheetOf } from './GradeSheetOf';
 
-/** A month of the student who is signed in. */
+/** The grades of one month, for a student. */
 export default observer(function CheckGradeScreen() {
   return <GradeSheetOf followed={useStores().student} />;
 });

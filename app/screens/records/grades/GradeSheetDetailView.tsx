@@ -20,16 +20,16 @@ interface Props {
   selection: SelectedGradeSheet | null;
   records: readonly SubjectRecord[];
   resultOf: (record: SubjectRecord) => SubjectResult;
-  /** Of the subjects themselves, when they have to be read first. */
+  /** The subjects are still being read. */
   loading: boolean;
-  /** Of the results. */
+  /** The state of reading the results. */
   reading: Reading;
   language: Language;
   onSelect: (record: SubjectRecord) => (() => unknown) | undefined;
   goBack: () => unknown;
 }
 
-/** One month of a student: the overall grade, the days missed, and the result in each subject. */
+/** The grades of one month: the overall grade, the days of absence, and the result in each subject. */
 export function GradeSheetDetailView({ selection, records, resultOf, loading, reading, language, ...acts }: Props) {
   const bottom = useBottomRoom();
   if (!selection) {

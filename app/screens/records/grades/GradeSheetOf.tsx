@@ -11,11 +11,11 @@ import { type ReadResult, useSubjectResults } from './useSubjectResults';
 interface Followed extends Pick<FollowedStudent, 'schedules' | 'selectedGradeSheet' | 'subjectStudentGrades'> {
   readonly getMonthlyGradeSubject: ReadResult;
   readonly fetchAllSubjectStudentGrade: (gradeSheetKey: string) => Promise<unknown>;
-  /** For a child, whose classes are not at hand yet. */
+  /** Only for a child, whose classes have to be read first. */
   readonly fetchGradedClasses?: () => Promise<unknown>;
 }
 
-/** The month that was chosen, of the student or child whose store this is. */
+/** The grades of the selected month, of a student or of a parent's child. */
 export const GradeSheetOf = observer(function GradeSheetOf({ followed }: { followed: Followed }) {
   const { auth } = useStores();
   const navigation = useAppNavigation();

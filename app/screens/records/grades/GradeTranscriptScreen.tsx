@@ -23,7 +23,7 @@ interface Row {
 const titleOf = (sheet: GradeSheet, language: Language) =>
   [kindOfSheet(sheet, language), sheet.name, monthOfSheet(sheet, language)].filter(Boolean).join(' ');
 
-/** Every grade of a student or of the child that a parent looks at, month by month. */
+/** All grades of a student or of a parent's child, by month. */
 export default observer(function GradeTranscriptScreen() {
   const { auth, parent, student } = useStores();
   const navigation = useAppNavigation();
@@ -75,7 +75,7 @@ export default observer(function GradeTranscriptScreen() {
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE },
   title: { ...column, flexDirection: 'row', padding: 6 },
-  // In line with the heads of the columns.
+  // In line with the headings of the columns.
   wide: { marginHorizontal: -THEME.BODY_HORIZONTAL },
   month: { paddingTop: 20, paddingBottom: 8, paddingHorizontal: THEME.BODY_HORIZONTAL },
 });

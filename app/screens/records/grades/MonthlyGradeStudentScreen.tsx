@@ -3,7 +3,7 @@ import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { MonthlyGradesView } from './MonthlyGradesView';
 
-/** The student's own grades, a card for each month. */
+/** The student's own grades, with a card for each month. */
 export default observer(function MonthlyGradeStudentScreen() {
   const { student } = useStores();
   const navigation = useAppNavigation();

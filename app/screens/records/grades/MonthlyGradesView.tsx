@@ -21,16 +21,16 @@ import { GradeSheetCard } from '@/views/grades/GradeSheetCard';
 
 interface Props {
   person: Account;
-  /** The store that keeps this person's grades. */
+  /** The store that holds the grades. */
   followed: Pick<FollowedStudent, 'gradeSheets'>;
   read: () => Promise<unknown>;
   onSheet: (sheet: SelectedGradeSheet) => void;
-  /** Another programme has other sheets. */
+  /** The selected programme. With another one the grades are read again. */
   program?: string;
   header?: ReactNode;
 }
 
-/** The grades of a student, a card for each month. */
+/** A student's grades, with a card for each month. */
 export const MonthlyGradesView = observer(function MonthlyGradesView({
   person,
   followed,

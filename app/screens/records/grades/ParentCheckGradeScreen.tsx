@@ -5,11 +5,11 @@ import { useAppNavigation } from '@/ui/navigation';
 import { ProgramCard } from '@/views/ProgramCard';
 import { MonthlyGradesView } from './MonthlyGradesView';
 
-/** The grades of a parent's child, a card for each month. */
+/** The grades of a parent's child, with a card for each month. */
 export default observer(function ParentCheckGradeScreen() {
   const { parent } = useStores();
   const navigation = useAppNavigation();
-  // The dashboard below lets go of its child when it closes.
+  // Remembered, since the page below clears the selected child when it closes.
   const [child] = useState(parent.childAccount);
   const { programAcademic } = parent;
   return (

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useStores } from '@/stores';
 import { GradeSheetOf } from './GradeSheetOf';
 
-/** A month of the child that a parent looks at. */
+/** The grades of one month, for the child that a parent has selected. */
 export default observer(function ReviewGradeSheetScreen() {
   return <GradeSheetOf followed={useStores().parent} />;
 });

@@ -11,14 +11,14 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { subjectIn } from '@/views/grades/sheetTexts';
 
-/** The school's own colour, as white texts need it. */
+/** The school's own colour, dark enough for white texts. */
 export const BAND = behindWhite(THEME.PRIMARY, 4.5);
 
-/** A class, or a course that has its grade already. */
+/** A class, or a course of the transcript, which already has its grade. */
 export type SubjectRecord = Keyed & { readonly schedule_subject?: Maybe<ScheduleSubject> } & Partial<
     Pick<GradeSheetStudent, 'point' | 'result' | 'gradingScale'>
   >;
-/** Nothing until it is known, `null` when there is none. */
+/** Undefined until it is known, and null if there is none. */
 export type SubjectResult = (Keyed & Partial<GradeSheetStudent>) | null | undefined;
 
 export const SubjectTableHeader = () => (
@@ -42,7 +42,7 @@ interface Props {
   result: SubjectResult;
   index: number;
   language: Language;
-  /** Without it there is nothing to open. */
+  /** Without it, the row is no button. */
   onPress?: () => unknown;
 }
 

@@ -19,14 +19,14 @@ import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { subjectIn } from '@/views/grades/sheetTexts';
 
-/** What the teacher wrote about a grade. */
+/** The teacher's comment on a grade. */
 export default observer(function ViewGradeCommentScreen() {
   const { auth, student } = useStores();
   const navigation = useAppNavigation();
   const grade = useRoute<RouteProp<Partial<Routes>, 'VIEW_GRADE_COMMENT'>>().params?.grade;
   const [comment, setComment] = useState<GradeComment | null>(null);
   const reading = useLoad(`comment on ${grade?.key}`, async () => {
-    // A class without a grade has no comment either.
+    // Without a grade there is no comment.
     if (!grade?.gradeSheetKey || !grade.studentKey) return;
     await student.getStudentGradeComment(grade.gradeSheetKey, grade.subjectKey, grade.studentKey, setComment);
   });

@@ -11,10 +11,10 @@ export type ReadResult = (
   done: (result: GradeSheetStudent | null) => void,
 ) => Promise<unknown>;
 
-/** A course of a transcript has its grade with it. A class only has one in the sheet of a month. */
+/** Courses of a transcript have their grade already. For a class it has to be read from the month's sheet. */
 const isGraded = ({ point }: SubjectRecord) => !!point;
 
-/** The result of each subject in a month, as it comes in. */
+/** The results of all subjects in a month. Each is added as soon as it is read. */
 export function useSubjectResults(records: readonly SubjectRecord[], monthKey: DateKey | undefined, read: ReadResult) {
   const [results, setResults] = useState<Results>({});
   const waiting = monthKey === undefined ? [] : records.filter((record) => !isGraded(record));
