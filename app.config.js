@@ -4,7 +4,7 @@ const { withGradleProperties, withPodfileProperties } = require('expo/config-plu
 const schoolNames = require('./app/foundation/schoolNames.json');
 const { dependencies } = require('./package.json');
 
-/** On a real project the sample school's values would send people and their passwords to the wrong place. */
+/** Without its own settings, the app of a real school would send people and their passwords to the wrong place. */
 function checkSettings() {
   if (!process.env.EXPO_PUBLIC_FIREBASE) return;
   const [needed] = readFileSync(join(module.path, '.env.example'), 'utf8').split('# May stay empty');
@@ -21,7 +21,7 @@ function checkSettings() {
   }
 }
 
-/** Firebase is built in only where the service files of its project are named, for both systems. */
+/** Adds Firebase only if the service files of the project are named for both systems. */
 function withFirebase(config, notificationIcon) {
   const android = process.env.FIREBASE_ANDROID_FILE;
   const ios = process.env.FIREBASE_IOS_FILE;
@@ -51,7 +51,7 @@ function withFirebase(config, notificationIcon) {
   );
 }
 
-/** Only builds for phones run these steps. Their app would find no Firebase, and close as soon as it opened. */
+/** These steps only run for phones. Without Firebase, such an app would close as soon as it is opened. */
 function withoutPhones(config) {
   const stop = () => {
     throw new Error('A build for phones on Firebase also needs FIREBASE_ANDROID_FILE and FIREBASE_IOS_FILE.');
@@ -59,7 +59,7 @@ function withoutPhones(config) {
   return withPodfileProperties(withGradleProperties(config, stop), stop);
 }
 
-/** The school that is built. A misspelt one would be half the default school. */
+/** A school whose name is misspelt would get parts of the default school. */
 function schoolOfBuild() {
   const school = process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school';
   if (school in schoolNames) return school;
@@ -67,7 +67,10 @@ function schoolOfBuild() {
   throw new Error(`There is no school “${school}”. EXPO_PUBLIC_SCHOOL may be ${schools}.`);
 }
 
-/** The school gives the app its name, its icon and its first picture. With ids of their own, phones keep several schools. */
+/**
+ * Each school has its own name, icon and start picture. It also has its own id, so that a phone can hold the apps of
+ * several schools.
+ */
 module.exports = ({ config }) => {
   checkSettings();
   const school = schoolOfBuild();

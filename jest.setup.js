@@ -1,5 +1,5 @@
 /* global afterEach */
-// The app gets over a failed read, but a test in which it asks for what Firebase would refuse must not pass.
+// The app can go on after a failed read. But a test must not pass if the app needs an index that is missing.
 afterEach(() => {
   const { missingIndex } = globalThis;
   delete globalThis.missingIndex;

@@ -3,7 +3,7 @@ import { accountTypes as types, keptTexts, signIn, signOut } from './accounts';
 import { MATHS } from './classroom';
 import { button, expect, expectTab, openRoute, rememberAccount, type School, test, time } from './school';
 
-/** Reads what the app says, and agrees. */
+/** Checks the text of the alert and closes it. */
 async function expectAlert(page: Page, title: string, text = '') {
   const alert = page.getByRole('dialog');
   await expect(alert).toContainText(title);
@@ -106,7 +106,7 @@ test('an exam that is running opens after the sign-in, and the way on from it le
   await expect(page.getByText('Oum Veasna')).toBeVisible();
 });
 
-/** Up to the button that creates the account. */
+/** Fills in everything, but does not press the button that creates the account. */
 async function fillRegistration(page: Page, phone: string) {
   await button(page, 'More').click();
   await button(page, 'Register guardian account').click();

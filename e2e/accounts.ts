@@ -4,7 +4,7 @@ import { button, expect } from './school';
 
 export const accountTypes = { INSTRUCTOR: 'គណនីសាស្ត្រាចារ្យ', PARENT: 'គណនីអាណាព្យាបាល', STUDENT: 'គណនីសិស្ស' };
 
-/** Signs in on a device that belongs to nobody yet. */
+/** Signs in on a device without an account. */
 export async function signIn(page: Page, type: keyof typeof accountTypes, id: string, password = 'classroom') {
   await button(page, strings('account')).click();
   await button(page, accountTypes[type]).click();
@@ -17,11 +17,11 @@ export async function signOut(page: Page, answer: 'Yes' | 'No' = 'Yes') {
   await button(page, 'More').click();
   await button(page, 'Log out').click();
   await page.getByRole('dialog').getByRole('button', { name: answer }).click();
-  // A tab that is chosen before would close with all other pages.
+  // Waits for the sign-out, since that closes all pages.
   if (answer === 'Yes') await expect(button(page, 'Log out')).toHaveCount(0);
 }
 
-/** All texts, names and files that the browser still holds. */
+/** Everything that the browser still stores: texts, names and files. */
 export const keptTexts = (page: Page): Promise<string> =>
   page.evaluate(async () => {
     const answer = <Value>(request: IDBRequest<Value>) =>

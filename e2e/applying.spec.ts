@@ -10,7 +10,7 @@ async function pick(page: Page, row: string, choice: string) {
   await page.getByRole('button', { name: choice }).last().click();
 }
 
-/** Everything but the last press. */
+/** Fills in the form, but does not send it. */
 async function fillIn(page: Page, { khLast, khFirst, last, first } = sok) {
   await openRoute(page, 'TESTING');
   await page.getByLabel('Last Name (Khmer)').fill(khLast);
@@ -30,7 +30,7 @@ const counter = async (school: School) => (await school.document('testing_option
 const registered = async (school: School) =>
   (await school.collection('testing')).filter(({ fields }) => fields.full_name === 'SOK DARA');
 
-/** Where an applicant waits for the test. */
+/** The page on which an applicant waits for the test. */
 const expectInfo = (page: Page) => expect(page).toHaveURL(/PLACE_MENT_TEST_INFO/);
 
 test('a guest applies, and the same person not a second time within two years', async ({ browser, page, school }) => {
@@ -112,7 +112,7 @@ test("a parent registers a child on the family's phone, and nothing of one is le
   await register(page);
   await expectInfo(page);
   await openRoute(page, 'CLASSROOM_TAB');
-  // The tab opens for the first time, and leads on to the test.
+  // The tab is opened for the first time and leads to the test.
   await expectInfo(page);
   await page.goBack();
   await expect(page.getByText('Testing Center')).toBeVisible();

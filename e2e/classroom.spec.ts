@@ -75,7 +75,7 @@ test('a class shows its lessons page by page', async ({ context, page, school })
     await expect(page.getByText('Squares and square roots')).toBeInViewport({ timeout: 500 });
   }).toPass();
 
-  // It is a PDF, which opens as a book.
+  // This lesson is a PDF, which opens in the reader.
   await page.getByRole('button', { name: /^Pythagoras' theorem/ }).click();
   await expect(page).toHaveURL(/VIEW_LESSON_BOOK$/);
 });

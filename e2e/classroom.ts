@@ -4,17 +4,17 @@ import { button, openRoute } from './school';
 export const MATHS = 'គណិតវិទ្យា';
 export const ENGLISH = 'ភាសាអង់គ្លេស';
 
-/** Opens one of the student's classes of today from the start. */
+/** Starts the app and opens one of the student's classes of today. */
 export async function openClass(page: Page, subject: string) {
   await page.goto('/');
   await button(page, 'Account').click();
   await button(page, subject).click();
 }
 
-/** Opens all about a parent's first child. */
+/** Opens the page of a parent's first child. */
 export const openChild = (page: Page) => button(page, 'View details').first().click();
 
-/** Opens a lesson of a class from the list of all. */
+/** Opens a lesson from the list of its class. */
 export async function openLesson(page: Page, title: RegExp, subject = MATHS) {
   await openClass(page, subject);
   await openRoute(page, 'LIST_LESSON');
@@ -27,14 +27,14 @@ export async function openLesson(page: Page, title: RegExp, subject = MATHS) {
   await lesson.click();
 }
 
-/** Opens what the class was given to do alone. */
+/** Opens a work of a class from its list. */
 export async function openClasswork(page: Page, subject: string, title: RegExp) {
   await openClass(page, subject);
   await page.getByRole('tab', { name: 'Classwork' }).click();
   await page.getByRole('button', { name: title }).click();
 }
 
-/** From its page, once that knows whether it was done before. */
+/** Waits until the page knows whether the work was done before. */
 export async function startHomework(page: Page) {
   const start = button(page, 'កិច្ចការផ្ទះ');
   await expect(start).not.toHaveAttribute('aria-busy', 'true');

@@ -9,7 +9,7 @@ const PHOTOS = ['library', 'classroom', 'schoolyard'].map(
   (name) => `local-cloud/school/files/samples/photo-${name}.jpg`,
 );
 
-/** A student on a device of their own, on a page of the class. */
+/** Opens a tab of the class for a student with their own device. */
 async function openPage(browser: Browser, school: School, uid: string, tab: 'Discussion' | 'People') {
   const device = await anotherDevice(browser);
   await rememberAccount(device, school, uid);
@@ -17,7 +17,7 @@ async function openPage(browser: Browser, school: School, uid: string, tab: 'Dis
   const visits = async () => (await school.collection(`${CLASS}/audit_trail`)).length;
   const before = await visits();
   await openClass(page, MATHS);
-  // After that, the app writes nothing by itself.
+  // The visit is recorded now, so the app writes nothing more by itself.
   await expect.poll(visits).toBeGreaterThan(before);
   await page.getByRole('tab', { name: tab }).click();
   return page;
@@ -142,7 +142,7 @@ test('a list that was still moving when a post opened stands where it was', asyn
     await page.mouse.wheel(0, 2000);
     await expect(page.getByText('Post 10', { exact: true })).toBeAttached({ timeout: 200 });
   }).toPass();
-  // Brings it into view first, as a hand does that taps at once.
+  // Scrolls to the button first, so that both taps follow at once.
   await button(page, 'Comment').last().click();
   await expect(page.getByPlaceholder('Write a comment...')).toBeVisible();
   const post = await page

@@ -10,10 +10,10 @@ const openLesson = async (page: Page, lesson: string) => {
   await openRoute(page, 'MODULE_BY_LESSON', { lesson });
 };
 
-/** Of the page that shows. */
+/** Only on the visible page. */
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 
-/** Takes no press while a page still turns. */
+/** The button does not react while a page is still turning. */
 async function goOn(page: Page, name: 'Skip' | 'Next') {
   await expect(button(page, name)).not.toHaveAttribute('aria-busy');
   await button(page, name).click();

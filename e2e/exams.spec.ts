@@ -8,7 +8,7 @@ const HOMEWORK = 'assigned_work_math_8a_02';
 
 const marker = async (school: School) => (await school.document(`students/${STUDENT}`)).classwork;
 
-/** What is stored of the student's answers, by the names of the options. */
+/** The student's stored answers, by the names of the options. */
 async function answersTo(work: string, school: School) {
   const copy = await school.collection(`school_works/${work}_${STUDENT}/schoolwork_exams`);
   const picks = copy.map(({ fields }) => fields.studentAnswer as readonly { name: string }[] | undefined);

@@ -8,14 +8,14 @@ test.describe('on a new device', () => {
   test('a newcomer is asked for a language until one is chosen', async ({ page }) => {
     const chooser = page.getByRole('dialog', { name: 'Change Languages' });
     await page.goto('/');
-    // Enter chooses a language, and does not leave the one that nobody asked for.
+    // Enter has to choose a language, not to close the page without a choice.
     await expect(chooser.getByRole('button', { name: 'ភាសាខ្មែរ' })).toBeFocused();
     await chooser.getByRole('button', { name: 'Close' }).click();
     await expect(chooser).toBeHidden();
     await expectTab(page, 'Home');
 
     await page.reload();
-    // It is still fading in.
+    // Waits until the window has faded in.
     await page.getByText('Change Languages').waitFor();
     await page.keyboard.press('Escape');
     await expect(chooser).toBeHidden();

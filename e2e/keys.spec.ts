@@ -4,7 +4,7 @@ import { expect, rememberAccount, test } from './school';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-/** What has the focus after so many presses of the Tab key. */
+/** Presses the tab key so many times and returns what has the focus. */
 async function tab(page: Page, times = 1) {
   for (let press = 0; press < times; press++) await page.keyboard.press('Tab');
   return page.locator(':focus');

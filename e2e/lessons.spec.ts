@@ -23,11 +23,11 @@ const visits = async (school: School) =>
 test('a comment stays in the box until it is stored', async ({ page, school }) => {
   const before = await visits(school);
   await openLesson(page, /^Find the missing side/);
-  // After that, the app writes nothing by itself, which would fail in place of the comment.
+  // The visit is recorded now. Otherwise that write could fail in place of the comment.
   await expect.poll(() => visits(school)).toBe(before + 1);
   const box = page.getByPlaceholder('Write a comment...');
   await box.fill('Is the third one a trick?');
-  // The school may hear at the same moment that the lesson is being read.
+  // Several, since the app may record at the same moment that the lesson was read.
   await school.faults({ failWrites: 9 });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('Your comment failed to posts')).toBeVisible();

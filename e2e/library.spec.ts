@@ -12,7 +12,7 @@ test('a book is found, fetched once and read; one that was left opens nothing', 
   await button(page, 'Search Books').click();
   const field = page.getByPlaceholder('Search Books');
 
-  // The answer to the first letter comes after that to the whole word.
+  // The answer for the first letter arrives after that for the whole word.
   await school.faults({ readDelayMs: 5000 });
   await field.fill('r');
   await page.waitForTimeout(1300);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { MATHS, openChild } from './classroom';
 import { button, expect, rememberAccount, test } from './school';
 
-/** Something that each tab of the mathematics class shows. */
+/** A text on each tab of the mathematics class. */
 const contents = {
   Lessons: 'Review before the test',
   Discussion: 'Team Romduol needs one',
@@ -34,7 +34,7 @@ test.describe('without a connection', () => {
       const visit = (tab: string) => page.getByRole('tab', { name: tab }).click();
 
       await expect(classOf(page)).toBeVisible();
-      // The code of its pages comes in idle time.
+      // Waits until the code of the other pages is loaded.
       await page.waitForTimeout(1000);
       await school.faults({ offline: true });
       await classOf(page).click();
@@ -42,7 +42,7 @@ test.describe('without a connection', () => {
         await visit(tab);
         await expect(lost).toBeVisible();
       }
-      // The page that is open, and those below it.
+      // This holds for the open page and those below it.
       await school.faults({ offline: false });
       for (const [tab, content] of shown.reverse()) {
         await visit(tab);
@@ -50,7 +50,7 @@ test.describe('without a connection', () => {
         await expect(lost).toHaveCount(0);
       }
 
-      // What is there stays, with the same words above it.
+      // The content stays, with the same notice above it.
       await school.faults({ offline: true });
       for (const [tab, content] of shown) {
         await visit(tab);

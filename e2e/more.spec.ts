@@ -68,7 +68,7 @@ test('whoever signs out is asked first, and leaves nothing but the language', as
   await expect(page.getByText('ID: 1001')).toBeVisible();
 
   await button(page, 'Log out').click();
-  // The second tap must not open what lies under the question.
+  // The second tap must not open what is below the alert.
   await button(page, 'Yes').dblclick();
   await expect(page.getByText('ID: 1001')).toHaveCount(0);
   await expect(page).toHaveURL(/MORE_TAB\)$/);

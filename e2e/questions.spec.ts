@@ -56,14 +56,14 @@ test('gaps and a letter are kept, also when the app is closed in the middle of a
 
 test('a homework with formulas is answered from its first question to the last', async ({ context, page, school }) => {
   await rememberAccount(context, school, STUDENT);
-  // Not every day has a lesson of science, from which it is opened.
+  // Opened directly, since science is not taught every day.
   const data = await school.document('academic_year/school_year_12/student_classwork/assigned_work_science_8a_03');
   await page.goto('/');
   await expect(button(page, 'Account')).toBeVisible();
   await openRoute(page, 'EXAM_HOMEWORK_DETAIL', { data, type: 'CLASSWORK' });
   await startHomework(page);
   const next = async (section: string) => {
-    // A formula that can't be read would stand as it was written.
+    // A formula that can't be typeset would be shown as TeX.
     await expect(page.getByText(/^\\frac/)).toHaveCount(0);
     await button(page, 'Next').click();
     await expect(page.getByText(section)).toBeVisible();

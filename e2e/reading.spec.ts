@@ -5,7 +5,7 @@ import { button, expect, openRoute, rememberAccount, test } from './school';
 
 const KITE = /^The Kite That Would Not Sing/;
 
-/** The words of the open book that are on screen. */
+/** The visible words of the open book. */
 const seen = (page: Page) =>
   page.locator('iframe').evaluate((frame: HTMLIFrameElement) => {
     const { width, height } = frame.getBoundingClientRect();
@@ -112,7 +112,7 @@ test('a fee schedule opens in a private window of Safari, and darkens nothing bu
   page,
   baseURL,
 }) => {
-  // That one stores no files, and reads streams only piece by piece.
+  // Safari can't store files in a private window, and only reads streams in pieces.
   await page.addInitScript(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = function (value: unknown, key?: IDBValidKey) {

@@ -15,7 +15,7 @@ interface Stored {
   readonly fields: Fields;
 }
 
-/** The sample school, as its office sees it from outside the app. */
+/** Reads and changes the sample school from outside the app, like its office. */
 export class School {
   constructor(private readonly request: APIRequestContext) {}
 
@@ -33,12 +33,12 @@ export class School {
   push = (message: Fields) => this.ask('post', 'push', message);
 }
 
-/** A date as documents hold it. */
+/** A date in the form of stored documents. */
 export const time = (ms: number) => ({ $time: ms });
 
 export const minutes = (count: number) => count * 60_000;
 
-/** What a device keeps of somebody who signed in on it earlier. */
+/** Prepares a device on which this person signed in earlier. */
 export async function rememberAccount(context: BrowserContext, school: School, uid: string, loginType = 'STUDENT') {
   const collection = { STUDENT: 'students', PARENT: 'parents', INSTRUCTOR: 'employees' }[loginType];
   const profile = await school.document(`${collection}/${uid}`);
@@ -58,38 +58,38 @@ export async function rememberAccount(context: BrowserContext, school: School, u
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** The tab that is open. */
+/** Checks which tab is open. */
 export const expectTab = (page: Page, name: string) =>
   expect(button(page, name)).toHaveAttribute('aria-selected', 'true');
 
 declare const app: { open: (route: string, params?: object) => void };
 
-/** Opens a page as the app would, without the way to it. */
+/** Opens a page directly, without the way that leads to it. */
 export const openRoute = (page: Page, route: string, params?: object) =>
   page.evaluate(([to, more]) => app.open(to, more), [route, params] as const);
 
-/** The journeys tell of its people and classes, whichever school `.env` names. */
+/** The tests use people and classes of this school, whichever `.env` names. */
 export const SCHOOL = { EXPO_PUBLIC_SCHOOL: 'lrd_school', TZ: 'Asia/Phnom_Penh' };
 
 interface Journey {
   school: School;
-  /** The language that the device's owner has chosen; nothing for a new device, which asks for one. */
+  /** The language that was chosen on the device. Null for a new device, which asks for one. */
   language: 'en' | 'kh' | null;
 }
 
 const speak = (context: BrowserContext, language: string) =>
   context.addInitScript((chosen) => (localStorage['TREVOLK_CLOUD_LANGUAGE'] ??= chosen), language);
 
-/** Somebody else's device, beside the one of the journey. */
+/** The device of another person. */
 export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
   const context = await browser.newContext();
   await speak(context, 'en');
   return context;
 }
 
-/** Each journey finds the school as it was laid out. */
+/** Each test starts with a new sample school. */
 export const test = base.extend<Journey, { home: string }>({
-  /** Where the school of these journeys is. Others that run at the same time have their own. */
+  /** The address of the school. Tests that run at the same time have their own. */
   home: [
     // eslint-disable-next-line no-empty-pattern -- Playwright wants to read here what is needed
     async ({}, provide, { parallelIndex, project }) => {
@@ -108,7 +108,7 @@ export const test = base.extend<Journey, { home: string }>({
     const outside: string[] = [];
     context.on('request', (request) => {
       const { protocol, hostname } = new URL(request.url());
-      // Pages that a person opens beside the app may be anywhere.
+      // Requests of the app may only go to this machine. Pages that a person opens beside it may be anywhere.
       const isOwn = !/^(http|ws)/.test(protocol) || hostname === 'localhost' || request.isNavigationRequest();
       if (!isOwn) outside.push(request.url());
     });

@@ -16,7 +16,7 @@ async function openExercise(page: Page, lesson: number, name: string) {
   await page.getByRole('button', { name }).click();
 }
 
-/** Holds the microphone until this was said. */
+/** Holds the microphone while one of these texts is said. */
 async function speak(page: Page, ...alternatives: string[]) {
   const microphone = button(page, 'Hold to speak');
   await expect(microphone).toBeEnabled({ timeout: 15_000 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { MATHS, openClass } from './classroom';
 import { button, expect, expectTab, openRoute, rememberAccount, test } from './school';
 
-/** The rows that a list has drawn, in view or near it. */
+/** The number of rows that a list has drawn. */
 const drawnRows = (page: Page, text: RegExp) => page.getByText(text).count();
 
 test('a list of 5,000 draws as many rows as one of 50, however high the window', async ({ page }) => {

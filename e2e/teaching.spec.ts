@@ -5,7 +5,7 @@ import { anotherDevice, button, expect, rememberAccount, test } from './school';
 const CLASSES = 'academic_year/school_year_12/schedules';
 const MATHS_8A = `${CLASSES}/class_math_8a`;
 
-/** The first of the lecturer's two classes in mathematics is 8A, the other one 5B. */
+/** The lecturer has two classes in mathematics: the first is 8A, the last 5B. */
 async function openOwnClass(page: Page, which: 'first' | 'last' = 'first') {
   await button(page, 'Mathematics')[which]().click();
   await expect(page.getByText('Activities')).toBeVisible();
@@ -56,7 +56,7 @@ test('what a lecturer gives lands in the class that is open', async ({ page, sch
   await expect(page.getByText('Team Romduol needs one')).toBeVisible();
   await button(page, 'Back').last().click();
   await openOwnClass(page, 'last');
-  // Something happens in the former one.
+  // Something changes in the class that was open before.
   await school.put({ [MATHS_8A]: { ...(await school.document(MATHS_8A)), totalDiscussion: 99 } });
 
   await button(page, 'Material').click();

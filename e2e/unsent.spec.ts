@@ -21,7 +21,7 @@ async function attach(page: Page, name: string) {
   await expect(button(page, name)).toBeVisible();
 }
 
-/** Hands in a plan, and closes the app. */
+/** Hands in a homework without a connection, and closes the app. */
 async function handInWithoutLine(page: Page, school: School) {
   await openWork(page);
   await attach(page, 'plan.pdf');

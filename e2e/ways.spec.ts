@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, expect, expectTab, rememberAccount, test } from './school';
 import { openChild } from './classroom';
 
-/** From the classroom through the profile to the page where the password is changed. */
+/** Goes from the classroom through the profile to the page for the password. */
 async function openPassword(page: Page) {
   await page.goto('/');
   await button(page, 'Account').click();

@@ -4,11 +4,11 @@ import { CloudError, type SocialCredential, type User } from '../app/platform/cl
 import { type Changes, put } from './put';
 
 export interface Account extends User {
-  /** Salt and hash. An account without one has no password to sign in with. */
+  /** Salt and hash. Accounts of Google, Facebook or Apple have none. */
   readonly password?: string;
 }
 
-/** Who may sign in. `change` keeps what happens before it counts. */
+/** The accounts of the school. `change` stores each change before it takes effect. */
 export class AccountStore {
   private accounts = new Map<string, Account>();
   private codes = new Map<string, { readonly phone: string; readonly code: string }>();
@@ -36,7 +36,7 @@ export class AccountStore {
     return userOf(account);
   }
 
-  /** The same person of the same provider is the same account. */
+  /** One person of one company always gets the same account. */
   signInWith({ provider, token }: SocialCredential) {
     const claims = claimsOf(provider, token);
     const uid = `${provider}_${claims.sub.replace(/\W/g, '')}`;
@@ -46,7 +46,7 @@ export class AccountStore {
     return { user: this.add(this.accounts.get(uid) ?? { uid, email, displayName }), profile };
   }
 
-  /** The number stands with its country's, as phones need it. */
+  /** `phone` has to begin with the country's code. */
   sendCode(phone: string): string {
     if (!/^\+[1-9]\d{7,14}$/.test(phone)) throw new CloudError('invalid');
     const attempt = newUid();
@@ -87,7 +87,7 @@ export class AccountStore {
   }
 }
 
-/** What stands in a token. Any word will do for one as well: it names somebody whom the provider would know. */
+/** The contents of a token. Any other text works too, and stands for the person of that name. */
 function claimsOf(provider: string, token: string): { readonly sub: string } {
   if (token.startsWith('{')) return JSON.parse(token);
   const given_name = `${provider[0]?.toUpperCase()}${provider.slice(1)}`;

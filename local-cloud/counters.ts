@@ -4,9 +4,9 @@ import type { Changes } from './put';
 
 interface Counted {
   readonly path: RegExp;
-  /** Which field counts the documents of which collection below. */
+  /** For each collection below: the field that counts its documents. */
   readonly figures: Readonly<Record<string, string>>;
-  /** Fields that a copy of the document shares with it beside these. */
+  /** Other fields that are copied too. */
   readonly shared: readonly string[];
   copyOf(path: readonly string[], fields: Fields): string;
 }
@@ -22,7 +22,7 @@ const counted: readonly Counted[] = [
       link_zoom: 'total_conference',
       audit_trail: 'total_open_class',
     },
-    // The lecturer's app counts these by itself.
+    // The app itself counts a lecturer's lessons.
     shared: ['totalLesson'],
     copyOf: ([, , , key], { batchKey }) => `institute_training_level_batch/${batchKey}/schedules/${key}`,
   },
@@ -36,8 +36,8 @@ const counted: readonly Counted[] = [
 const ruleOf = (path: string) => counted.find((rule) => rule.path.test(path));
 
 /**
- * The school's office counts what stands below classes and lessons, since the app only reads these figures, and keeps
- * them equal where a class or lesson is listed a second time. What is written in the same step stays as it is written.
+ * The app only reads the counters of classes and lessons, so the school's office has to keep them, also in the copies
+ * of a class or lesson. A counter that is written in the same step stays as it was written.
  */
 export function countAnew(changed: Changes<Fields>, before: DocumentStore): Changes<Fields> {
   const anew: Record<string, Fields> = {};
@@ -67,7 +67,7 @@ export function countAnew(changed: Changes<Fields>, before: DocumentStore): Chan
 
 const MOVEMENT = /^stores\/[^/]+\/student_attendance_movement\/([^/]+)$/;
 
-/** Reports look below the student for what a lecturer confirms, so the office copies it there. */
+/** Copies a confirmed attendance below the student, where reports read it. */
 export const copyMovements = (changed: Changes<Fields>): Changes<Fields> =>
   Object.fromEntries(
     Object.entries(changed).flatMap(([path, fields]) => {

@@ -2,7 +2,7 @@ import type { Engine } from './engine';
 
 const ENTRIES = '/api/v2/entries/en-us/';
 
-/** In place of the service that explains English words: what the school's collection `dictionary` has of this one. */
+/** Replaces the online dictionary. The words are those of the collection `dictionary`. */
 export function explain({ documents }: Engine, path: string) {
   const word = path.slice(ENTRIES.length).trim().toLowerCase();
   return word && !word.includes('/') ? documents.get(`dictionary/${word}`) : null;

@@ -11,10 +11,10 @@ const split = (path: string) => {
   return { collection: path.slice(0, end), id: path.slice(end + 1) };
 };
 
-/** The school's documents, kept by collection, so that a class is found without looking through the school. */
+/** The school's documents, by collection, so that a class is found without a search through all of them. */
 export class DocumentStore {
   private collections = new Map<string, Map<string, Found>>();
-  /** By the path of a document or of a collection. */
+  /** By the path of the document or collection that is watched. */
   private watchers = new Map<string, Set<Tell>>();
 
   get(path: string): Fields | null {
@@ -30,7 +30,7 @@ export class DocumentStore {
     return answerQuery(query, this.in(query.collection));
   }
 
-  /** What the writes would leave behind, each seeing those before it. One that can't be done undoes all. */
+  /** What the writes would change, one after the other. If one of them fails, none is done. */
   preview(writes: readonly Write[], now: Date): Changes<Fields> {
     const changed: Record<string, Fields | null> = {};
     for (const write of writes.map(checkWrite)) {
@@ -44,7 +44,7 @@ export class DocumentStore {
     for (const [path, fields] of Object.entries(documents)) {
       const { collection, id } = split(path);
       const there = this.collections.get(collection) ?? new Map<string, Found>();
-      // Written as it was, a document stays the same object, and nobody is told.
+      // An unchanged document stays the same object, and no watcher is told.
       if (fields && isSame(fields, there.get(id)?.fields)) continue;
       if (fields) this.collections.set(collection, there.set(id, { id, fields }));
       else there.delete(id);
@@ -54,7 +54,7 @@ export class DocumentStore {
 
   clear = () => this.collections.clear();
 
-  /** Watchers of these documents look again, each once. Without any, all watchers do. */
+  /** Tells the watchers of these documents, each only once. Without paths, it tells all watchers. */
   tell(paths?: readonly string[]) {
     const places = paths?.flatMap((path) => [path, split(path).collection]) ?? this.watchers.keys();
     const all = new Set([...new Set(places)].flatMap((place) => [...(this.watchers.get(place) ?? [])]));

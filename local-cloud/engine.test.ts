@@ -21,7 +21,7 @@ test('the office counts what stands below classes and lessons, also where these 
   expect(documents.get(lesson)).toEqual({ key: 'm', total_comment: 1, total_liked: 0 });
   expect(documents.get('academic_year/y/lessons/m')).toEqual(documents.get(lesson));
 
-  // The lecturer's app counts its own lessons.
+  // The app itself counts a lecturer's lessons.
   engine.write('assign', [
     { set: documentRef(`${math}/materials/m2`), fields: {} },
     { update: documentRef(math), fields: { totalLesson: increment(1) } },
@@ -29,7 +29,7 @@ test('the office counts what stands below classes and lessons, also where these 
   expect(documents.get(math)).toEqual({ ...class8A, totalLesson: 3, total_lessons: 4 });
   expect(documents.get(ofBatch)).toEqual(documents.get(math));
 
-  // A test that lays out a class says what it counts.
+  // A test that writes a class with its counters must find them as it wrote them.
   const other = 'academic_year/y/schedules/d';
   engine.edit({ [other]: { total_classwork: 7 }, [`${other}/classwork/1`]: {}, [`${other}/discussion/1`]: {} });
   expect(documents.get(other)).toEqual({ total_classwork: 7, totalDiscussion: 1 });

@@ -28,7 +28,7 @@ test('after each result the office brings the lesson, the skill and the level up
   const second = { totalCompleted: 100, totalCorrect: 60, startDate: new Date(3), endDate: new Date(4) };
   engine.edit({ [result('rewording', 'b')]: { key: 'b', skillKey: 'grammar', ...first } });
   engine.edit({ [result('rewording', 'b')]: { key: 'b', skillKey: 'grammar', ...second } });
-  // Of a kind and skill that the level does not list.
+  // The level has no exercises of this kind and skill.
   engine.edit({ [result('other', 'x')]: { key: 'x', skillKey: 'speaking', ...first } });
 
   expect(documents.get(`${own}/lessons/1`)).toEqual({

@@ -16,7 +16,7 @@ const RESULT =
 type Done = NonNullable<ActivityProgress['activityDetailRef']>;
 type Figure = 'totalCompleted' | 'totalCorrect';
 
-/** In place of the entry with the same key, or last. */
+/** Replaces the entry with this key, or adds it at the end. */
 const withEntry = <Entry extends { readonly key: string }>(list: readonly Entry[] = [], entry: Entry) =>
   list.some(({ key }) => key === entry.key)
     ? list.map((other) => (other.key === entry.key ? entry : other))
@@ -27,7 +27,7 @@ function average(modules: readonly EnglishModule[], done: Done, figure: Figure) 
   return figures.length && figures.reduce((total, one) => total + one, 0) / figures.length;
 }
 
-/** How far a lesson is. What was not begun counts as nothing. */
+/** The progress in a lesson. Modules that were not started count as 0. */
 function lessonDetail(key: string, modules: readonly EnglishModule[], done: Done) {
   const skills = [...new Set(modules.flatMap(({ skillKey }) => skillKey ?? []))];
   return {
@@ -42,8 +42,9 @@ function lessonDetail(key: string, modules: readonly EnglishModule[], done: Done
 }
 
 /**
- * The app stores what a student answers in an exercise, and only reads how far they are. The office works that out after
- * each result: for the lesson, the skill and the level. What is written in the same step stays as it is written.
+ * The app stores a student's answers in an exercise, but only reads the progress. The school's office computes it after
+ * each result, for the lesson, the skill and the level. Progress that is written in the same step stays as it was
+ * written.
  */
 export function followResults(changed: Changes<Fields>, before: DocumentStore): Changes<Fields> {
   const anew: Record<string, Fields> = {};

@@ -4,21 +4,21 @@ import type { Engine } from './engine';
 import { pageOf, plain } from './outsidePage';
 import type { Page } from './viewer';
 
-// In place of the site on which the school's exams are taken: one page for each subject of an exam.
+// Replaces the site on which students take school exams, with one page for each subject.
 
 const questions = [
   ['1.', 'Read each question twice. · អានសំណួរនីមួយៗពីរដង។', ['I have · រួចហើយ', 'Not yet · មិនទាន់']],
   ['2.', 'How do you feel? · តើអ្នកមានអារម្មណ៍យ៉ាងណា?', ['Well prepared · ត្រៀមខ្លួនរួច', 'A little nervous · ភ័យបន្តិច']],
 ] as const;
 
-/** The exam that this account is in, if the page is that of the same one. */
+/** The running exam of this account, if `path` is the page of that exam. */
 function runningExam({ documents }: Engine, path: string, uid: string) {
   const [exam, schedule] = path.split('/');
   const marker = documents.get(`students/${uid}`)?.schoolExam as Fields | null | undefined;
   return marker?.examKey === exam && marker?.classworkKey === schedule ? { exam, schedule, marker } : null;
 }
 
-/** `token` is the account's own, by which the app proves who the student is. */
+/** `token` tells which student it is. */
 export function examPage(engine: Engine, path: string, token: string): Page {
   const running = runningExam(engine, path, token);
   if (!running) return pageOf(403, '<h1>This exam is not running. · ការប្រឡងនេះមិនដំណើរការទេ។</h1>');
@@ -30,7 +30,7 @@ ${answers.map((answer) => `<label><input type="radio" name="${number}"> ${answer
   return pageOf(200, `<h1>${plain(name)}</h1><form method="post">${asked.join('')}<button>Finish</button></form>`);
 }
 
-/** The student has handed in: the subject counts as done, and the app learns that nothing runs any more. */
+/** Called when the student hands in: marks the subject as done and removes the marker of the running exam. */
 export function finishExam(engine: Engine, path: string, token: string): Page {
   const running = runningExam(engine, path, token);
   if (!running) return examPage(engine, path, token);

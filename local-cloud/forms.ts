@@ -2,7 +2,7 @@ import { documentRef, geoPoint } from '../app/platform/cloud/values';
 
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
-/** A moment that is told from the day on which the school is laid out. */
+/** A time relative to the day on which the school is made. */
 interface Moment {
   readonly day?: number;
   readonly at?: string;
@@ -11,7 +11,7 @@ interface Moment {
   readonly plus?: number;
 }
 
-/** Where the forms get what depends on the place and the day. */
+/** Provides the values that depend on the day and on the school's address. */
 export interface Layout {
   readonly now: Date;
   addressOf(file: string): string;
@@ -29,7 +29,7 @@ function momentOf({ day = 0, at = '00:00', now: isNow, plus = 0 }: Moment, { now
   return moment;
 }
 
-/** The moment as a number of so many digits: year, month, day, hours and so on. */
+/** The time as a number with so many digits: year, month, day, hour and so on. */
 export function digitsOf(moment: Date, count: number): number {
   const two = (part: number) => String(part).padStart(2, '0');
   const day = [moment.getMonth() + 1, moment.getDate(), moment.getHours(), moment.getMinutes(), moment.getSeconds()];
@@ -37,7 +37,9 @@ export function digitsOf(moment: Date, count: number): number {
   return Number(`${moment.getFullYear()}${day.map(two).join('')}${milliseconds}`.slice(0, count));
 }
 
-/** A record with a single field that starts with `$` stands for a value that depends on the day. */
+/**
+ * In the sample data, a record with a single field that starts with `$` is replaced by a value that depends on the day.
+ */
 const forms: Forms = {
   $time: (moment: Moment, layout) => momentOf(moment, layout),
   $key: ({ digits, ...moment }: Moment & { digits: number }, layout) => digitsOf(momentOf(moment, layout), digits),

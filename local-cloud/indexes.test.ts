@@ -1,7 +1,7 @@
 import type { Query } from '../app/platform/cloud/types';
 import { missingIndex } from './indexes';
 
-/** Its fields with the first letter of how each is indexed. */
+/** The fields of the index, each with the first letter of its direction or kind. */
 const fieldsFor = (query: Omit<Query, 'collection'>) => {
   const entry = missingIndex({ collection: 'students/s1/invoices', ...query }, { indexes: [] });
   return (

@@ -12,14 +12,14 @@ interface Index {
   readonly fields: readonly IndexField[];
 }
 
-/** What `firestore.indexes.json` holds. */
+/** The content of `firestore.indexes.json`. */
 export interface IndexFile {
   readonly indexes: readonly Index[];
 }
 
 /**
- * The index without which Firebase refuses the query. It has one for each single field, and brings equalities together
- * by itself, but not with an order, a range or what a list contains.
+ * The index that Firebase needs for this query, or null. It has an index for each single field. It can also combine
+ * several `==`, but not with a sort order, a range or `array-contains`.
  */
 function indexFor({ collection, where = [], orderBy = [] }: Query<unknown>): Index | null {
   const fieldsWith = (...kinds: readonly string[]) =>
@@ -43,7 +43,7 @@ function indexFor({ collection, where = [], orderBy = [] }: Query<unknown>): Ind
   };
 }
 
-/** As the file is formatted, so that it can be put there as it stands. */
+/** Formatted like the file, so that the entry can be pasted. */
 function textOf({ fields, ...index }: Index) {
   const [lines] = JSON.stringify(index, null, 2).split('\n}');
   const each = fields.map(
@@ -58,7 +58,7 @@ function textOf({ fields, ...index }: Index) {
 const file = join(__dirname, '..', 'firestore.indexes.json');
 const read = (): IndexFile => JSON.parse(readFileSync(file, 'utf8'));
 
-/** What to do about a query that Firebase would refuse, or nothing. */
+/** What to do about a query that Firebase would refuse. Null if there is an index for it. */
 export function missingIndex(query: Query<unknown>, { indexes } = read()): string | null {
   const index = indexFor(query);
   if (!index || indexes.some((known) => isSame(known, index))) return null;

@@ -2,15 +2,15 @@ import { randomInt } from 'node:crypto';
 import { pageOf, plain } from './outsidePage';
 import type { Page } from './viewer';
 
-// In place of the service that holds video meetings, and of the one by which the school opens them there.
+// Replaces the meeting service, and the school's own service that may open meetings there.
 
 const KEY = 'key-of-the-local-cloud';
 const TOKEN = 'token-of-the-local-cloud';
 
-/** Who came to which meeting, since the start. */
+/** The people in each meeting since the start. */
 const guests = new Map<string, Set<string>>();
 
-/** The page of a meeting: `s/` for its host, `j/` for everybody else. */
+/** The page of a meeting: `s/` for its host, `j/` for all others. */
 export function meetingPage(path: string, asked: URLSearchParams): Page | null {
   const [, door, number = ''] = /^([sj])\/(\d+)$/.exec(path) ?? [];
   if (!door) return null;
@@ -22,7 +22,7 @@ export function meetingPage(path: string, asked: URLSearchParams): Page | null {
   return pageOf(200, `<h1>Meeting · ការប្រជុំ ${number}</h1><ul>${people}</ul>`);
 }
 
-/** What the services answer to the app; nothing for who may not ask. */
+/** Answers the app in place of these services. Null if the key or token is wrong. */
 export function answerMeeting(
   path: string,
   asked: URLSearchParams,

@@ -9,7 +9,7 @@ const STYLE = `
   label { display: block; padding: 8px 0 }
   button { width: 100%; padding: 12px; border: 0; border-radius: 50px; color: #fff; background: #007d21; font: inherit }`;
 
-/** A page of another service, as it looks here. */
+/** A page that replaces one of another service. */
 export const pageOf = (status: number, content: string): Page => ({
   status,
   policy: "default-src 'none'; style-src 'unsafe-inline'; font-src 'self'; form-action 'self'",

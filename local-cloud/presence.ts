@@ -4,7 +4,7 @@ import { type Changes, put } from './put';
 
 type Tell = (values: Fields | null) => void;
 
-/** What a device left to be done when its line ends: values to lay over a node, or null to remove it. */
+/** What to write when a device's connection ends: new values for a node, or null to remove it. */
 interface Farewell {
   readonly path: string;
   readonly values: Fields | null;
@@ -12,11 +12,11 @@ interface Farewell {
 
 export interface PresenceChange {
   readonly nodes?: Changes<Fields>;
-  /** By the name of the device's line. */
+  /** By the id of the connection. */
   readonly farewells?: Changes<readonly Farewell[]>;
 }
 
-/** Who is online. `change` keeps what happens before it counts. */
+/** Who is online. `change` stores each change before it takes effect. */
 export class PresenceStore {
   private nodes = new Map<string, Fields>();
   private farewells = new Map<string, readonly Farewell[]>();
@@ -59,7 +59,7 @@ export class PresenceStore {
     return () => void watchers.delete(tell);
   }
 
-  /** A device's line, until it ends. */
+  /** Begins a connection of a device. */
   open() {
     const line = newId();
     return {
@@ -69,7 +69,7 @@ export class PresenceStore {
     };
   }
 
-  /** The lines that were open when the process ended. */
+  /** Ends the connections that were open when the process was stopped. */
   endAll() {
     [...this.farewells.keys()].forEach((line) => this.end(line));
   }
@@ -84,7 +84,7 @@ export class PresenceStore {
     this.change({ nodes, farewells: { [line]: null } });
   }
 
-  /** What becomes null is gone, and a node without values too. */
+  /** Null removes a value, and a node without values is removed too. */
   private lay(values: Fields, over: Fields | null = null): Fields | null {
     const entries = Object.entries({ ...over, ...values })
       .filter(([, value]) => value !== null && value !== undefined)

@@ -1,4 +1,4 @@
-/** What a step changes, by key; null removes. */
+/** Changed values by their keys; null removes one. */
 export type Changes<Value> = Readonly<Record<string, Value | null>>;
 
 export function put<Value>(into: Map<string, Value>, changes: Changes<Value> = {}) {

@@ -21,7 +21,7 @@ async function control(method: string, path: string, body?: unknown) {
   return answer.ok ? answer.json() : answer.status;
 }
 
-/** One device's line. */
+/** Connects a device. */
 async function connect(hear: (reply: Reply) => void) {
   const line = new WebSocket(home.replace('http', 'ws'));
   line.on('message', (text) => hear(JSON.parse(String(text))));

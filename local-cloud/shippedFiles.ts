@@ -1,7 +1,7 @@
 import { statSync } from 'node:fs';
 import { join, normalize } from 'node:path';
 
-/** The sample school's own files, and what the app brings along: the cloud has those too. */
+/** Files of the sample school, and pictures of the app, which the cloud stores as well. */
 const roots = [join('local-cloud', 'school', 'files'), join('app', 'modules', 'pictures'), join('app', 'modules')];
 
 export function shippedFile(name: string): { readonly file: string; readonly size: number } | null {

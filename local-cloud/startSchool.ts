@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-/** Starts the local cloud as a person does, but on a free port: for tests that need a school of their own. */
+/** Starts the local cloud as `npm start` does, but on a free port, for tests that need their own school. */
 export async function startSchool(settings: Readonly<Record<string, string>>) {
   const env = { ...process.env, ...settings, PORT: '0' };
   const school = spawn(process.execPath, ['--import', 'tsx', 'local-cloud/start.ts'], { env });
@@ -16,9 +16,9 @@ export async function startSchool(settings: Readonly<Record<string, string>>) {
   }
   return {
     address: address() ?? '',
-    /** What it has told until now. */
+    /** The output so far. */
     printed: () => printed,
-    /** At once, whatever it is doing. */
+    /** Stops it at once, in the middle of whatever it is doing. */
     kill() {
       school.kill('SIGKILL');
       return closed;

@@ -8,7 +8,7 @@ import { type Engine, originalOf } from './engine';
 import { typeOf } from './mediaTypes';
 import { shippedFile } from './shippedFiles';
 
-/** The contents of the school's files: those of the sample, and in `folder` what was uploaded. */
+/** The contents of the school's files: those of the sample school, and in `folder` the uploaded ones. */
 export class StoredFiles {
   constructor(
     private readonly engine: Engine,
@@ -29,7 +29,7 @@ export class StoredFiles {
     }
   }
 
-  /** The file on the disk, its size and its type. */
+  /** The path of the file on the disk, its size and its type. */
   async find(path: string) {
     const stored = this.engine.fileAt(path);
     const file = join(this.folder, stored?.token ?? '');
@@ -39,7 +39,7 @@ export class StoredFiles {
     return shipped && { ...shipped, type: typeOf(path) };
   }
 
-  /** Players ask for a part of a film or sound at a time. */
+  /** Players ask for parts of a film or sound. */
   async answer(path: string, request: IncomingMessage, response: ServerResponse) {
     const found = await this.find(path);
     if (!found) return void response.writeHead(404).end();
@@ -56,8 +56,8 @@ export class StoredFiles {
       'Accept-Ranges': 'bytes',
       'Cache-Control': 'private, max-age=3600',
       'X-Content-Type-Options': 'nosniff',
-      // Anybody can upload a page, and it would be one of the app's own. Many types can run code, and are written in
-      // many ways. Only for PDF files browsers need their reader, which a sandbox keeps out.
+      // An uploaded page would run with the same rights as the app, and many other types can run code too. A sandbox
+      // prevents that, but browsers can't show PDF files in one.
       ...(type !== 'application/pdf' && { 'Content-Security-Policy': 'sandbox' }),
       ...(part && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
     });
@@ -66,7 +66,7 @@ export class StoredFiles {
   }
 }
 
-/** Of `bytes=100-199`, `bytes=100-` or `bytes=-100`. Other wishes may be ignored. */
+/** Reads `bytes=100-199`, `bytes=100-` or `bytes=-100`. Any other range is ignored. */
 function partOf(size: number, range = '') {
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
   if (!from && !to) return null;

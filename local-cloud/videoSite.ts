@@ -4,14 +4,17 @@ import type { Page } from './viewer';
 
 const FILM = '/files/o/samples%2Ffilm-balloon-flight.mp4';
 
-/** The site's picture of a film. An id that is the name of one of the school's covers gets that cover. */
+/** The preview picture of a film. If the id is the name of one of the school's covers, it is that cover. */
 export function pictureOfFilm(path: string): string {
   const [, id = ''] = /^\/videos\/vi\/([\w-]+)\//.exec(path) ?? [];
   const cover = `videos/${id}.svg`;
   return existsSync(join(__dirname, 'school/files', cover)) ? cover : 'samples/photo-schoolyard.jpg';
 }
 
-/** The player of a video site, for the one film that the sample school has. It talks as those of real sites do. */
+/**
+ * Replaces the player of the video site, with the only film that the sample school has. It sends the same messages as
+ * the real player.
+ */
 export const filmPage: Page = {
   status: 200,
   policy: "default-src 'self'; script-src 'unsafe-inline'; style-src 'unsafe-inline'",

@@ -24,7 +24,7 @@ async function stateOfSources() {
   return hash.digest('hex');
 }
 
-/** The bundler names each of some hundred files. That is only worth reading when it fails. */
+/** The bundler prints the names of some hundred files, which are only shown when it fails. */
 function bundle(args, settings) {
   const bundler = spawn('npx', ['expo', 'export', ...args], { env: { ...process.env, ...settings } });
   let said = '';
@@ -34,7 +34,7 @@ function bundle(args, settings) {
   );
 }
 
-/** The first page does without the code that only later ones share: `bundler/import.js` fetches it for them. */
+/** Leaves code that only later pages share out of the first page: `bundler/import.js` loads it for them. */
 async function shareLater(folder) {
   const page = join(folder, 'index.html');
   const html = await readFile(page, 'utf8');
@@ -44,7 +44,7 @@ async function shareLater(folder) {
   await writeFile(page, html.replace(script, '').replace('</head>', left));
 }
 
-/** Each file's name ends in 32 letters that tell its content. The first page names hundreds of files, and 8 will do. */
+/** The names of files end in a hash of 32 letters. The first page lists hundreds of them, so they are cut to 8. */
 async function shortenNames(folder) {
   const shorten = (text) => text.replace(/(?<=[-.][0-9a-f]{8})[0-9a-f]{24}(?=[.@])/g, '');
   for (const file of await filesIn(folder)) {
@@ -53,7 +53,7 @@ async function shortenNames(folder) {
   }
 }
 
-/** Builds the app into the folder, unless it stands there as it would be built now. */
+/** Builds the app into the folder, unless an up-to-date build is there already. */
 export async function buildApp(folder, platforms = ['web']) {
   const state = await stateOfSources();
   const built = join(folder, '.sources');

@@ -1,4 +1,4 @@
-// Checks types, lint and format side by side, and shows what each found once it is through.
+// Checks types, lint and format at the same time, and prints the result of each as soon as it is done.
 import { spawn } from 'node:child_process';
 
 const checks = [

@@ -10,7 +10,7 @@ export async function filesIn(folder) {
   return entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
 }
 
-/** Puts beside each file of text what the server sends in its place. */
+/** Writes a compressed copy beside each text file, which the server sends in its place. */
 export async function compressTexts(folder) {
   const texts = (await filesIn(folder)).filter((file) => /\.(js|html|svg|ttf|wasm)$/.test(file));
   await Promise.all(texts.map(async (file) => writeFile(`${file}.br`, await compress(await readFile(file)))));

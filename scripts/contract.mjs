@@ -1,4 +1,4 @@
-// Says before the contract suite which clouds it can reach.
+// Tells which clouds the contract suite will test.
 const emulators = ['FIREBASE_AUTH', 'FIREBASE_DATABASE', 'FIREBASE_STORAGE', 'FIRESTORE'];
 const missing = emulators.map((name) => `${name}_EMULATOR_HOST`).filter((name) => !process.env[name]);
 console.log(

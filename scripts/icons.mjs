@@ -6,10 +6,10 @@ import { filesIn } from './compress.mjs';
 const source = 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons';
 const fontAwesome = ['Brands', 'Regular', 'Solid'].map((face) => [`FontAwesome5_${face}`, 'FontAwesome5Free']);
 const others = ['AntDesign', 'FontAwesome', 'Fontisto', 'Ionicons', 'MaterialCommunityIcons', 'SimpleLineIcons'];
-/** Each font with the list of its icons. Feather and Material stay whole: schools store names of theirs. */
+/** Each font with its list of icons. Feather and Material are not reduced, since schools store names of their icons. */
 const sets = new Map([...fontAwesome, ...others.map((name) => [name, name])]);
 
-/** Writes the icon fonts with the icons that the app names. In a browser each would come with thousands of others. */
+/** Writes the icon fonts with only the icons that are named in the code, in place of thousands. */
 export async function writeIcons(folder) {
   const sources = (await filesIn('app')).filter((file) => /\.tsx?$/.test(file));
   const texts = await Promise.all(sources.map((file) => readFile(file, 'utf8')));

@@ -6,7 +6,7 @@ const readLicence = async (folder) => {
   return name && (await readFile(join(folder, name), 'utf8').catch(() => ''));
 };
 
-/** The built code leaves out its libraries' licences. Here they stand in a file beside it. */
+/** Writes the licences of all libraries into a file, since the built code leaves them out. */
 export async function writeLicences(folder) {
   const { packages } = JSON.parse(await readFile('package-lock.json', 'utf8'));
   const names = new Map();

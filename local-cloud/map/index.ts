@@ -5,7 +5,7 @@ import type { Page } from '../viewer';
 const picture = (name: string) => `data:image/svg+xml;base64,${readFileSync(join(__dirname, name), 'base64')}`;
 const numbers = (text: string | null) => (text ?? '').split(',').map(Number);
 
-/** In place of a map service: streets that look the same everywhere, with a pin where it was asked for. */
+/** Replaces the map service: the same streets everywhere, with a pin at the given place. */
 export function mapOf(asked: URLSearchParams): Page {
   const [west = 0, south = 0, east = 0, north = 0] = numbers(asked.get('bbox'));
   const [latitude = 0, longitude = 0] = numbers(asked.get('marker'));

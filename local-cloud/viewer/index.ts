@@ -6,11 +6,11 @@ import { htmlOf } from './wordFile';
 export interface Page {
   readonly status: number;
   readonly html: string;
-  /** What the page may load and run. */
+  /** The content security policy of the page. */
   readonly policy: string;
 }
 
-/** Many computers have no Khmer letters of their own. */
+/** Many computers have no Khmer font. */
 const fontFace = (name: string, weight: string) => `
   @font-face { font-family: Khmer; font-weight: ${weight}; src: url(/viewer/${name}.ttf); unicode-range: U+1780-19FF }`;
 
@@ -31,11 +31,11 @@ const pageOf = (content: string) =>
 const FAILURE = `<p class="failure" lang="km">បង្ហាញឯកសារនេះមិនបាន</p>
 <p class="failure">This document can't be shown.</p>`;
 
-/** Nothing runs in such a page, whatever somebody wrote into the document. */
+/** No code may run in these pages, since other people wrote the documents. */
 const STILL = "default-src 'none'; style-src 'unsafe-inline'; font-src 'self'; img-src data:";
 const READER = `${STILL}; script-src 'self' 'wasm-unsafe-eval'; worker-src 'self'; connect-src 'self'`;
 
-/** A document of the school as a web page, as online viewers show it. */
+/** Shows a document as a web page, as online viewers do. */
 export async function viewDocument(address: string, files: StoredFiles): Promise<Page> {
   const [, name = ''] = /\/files\/o\/([^?#]+)/.exec(address) ?? [];
   const found = await files.find(decodeURIComponent(name));
@@ -50,7 +50,7 @@ export async function viewDocument(address: string, files: StoredFiles): Promise
   return { status: 404, html: pageOf(FAILURE), policy: STILL };
 }
 
-/** The parts of the reader for PDFs, which its page asks for. */
+/** A script of the PDF reader, which its page asks for. */
 export function viewerPart(name: string): string | null {
   if (name === 'pdf.mjs') return join(__dirname, name);
   if (/^Battambang-\w+\.ttf$/.test(name)) return join(__dirname, '../../app/modules/fonts', name);

@@ -1,11 +1,11 @@
-// Runs in the browser: draws the pages of a PDF while they are looked at.
+// Runs in the browser and draws the pages of a PDF that are in view.
 // eslint-disable-next-line import/no-unresolved -- an address of the local cloud
 import { getDocument, GlobalWorkerOptions } from '/viewer/legacy/build/pdf.min.mjs';
 
 GlobalWorkerOptions.workerSrc = '/viewer/legacy/build/pdf.worker.min.mjs';
 const main = document.querySelector('main');
 
-/** Draws the page, and gives a function that wipes it out, since its picture takes much memory. */
+/** Draws a page. The returned function removes the picture, since it takes much memory. */
 function draw(page, canvas) {
   const { width } = page.getViewport({ scale: 1 });
   const viewport = page.getViewport({ scale: (canvas.clientWidth * Math.max(2, devicePixelRatio)) / width });
@@ -18,7 +18,7 @@ function draw(page, canvas) {
   };
 }
 
-/** Safari can read the text only piece by piece. */
+/** Safari can only read the text in pieces. */
 async function nameByText(page, canvas) {
   const reader = page.streamTextContent().getReader();
   const texts = [];

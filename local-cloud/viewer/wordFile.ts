@@ -1,9 +1,11 @@
 import { unzipSync, zipSync } from 'fflate';
 
-/** What a small file may unpack to, in bytes. A reader takes about a hundred times the size of its texts. */
+/** The largest unpacked sizes in bytes. Reading a document takes about a hundred times the memory of its texts. */
 const LARGEST = { texts: 10_000_000, all: 100_000_000 };
 
-/** Stored without compression, an archive can't become larger than it is while it is read. */
+/**
+ * Unpacks the archive once and stores it without compression, so that it can't grow beyond the limit while it is read.
+ */
 function unpacked(archive: Uint8Array): Uint8Array {
   const size = { texts: 0, all: 0 };
   const files = unzipSync(archive, {
@@ -17,10 +19,10 @@ function unpacked(archive: Uint8Array): Uint8Array {
   return zipSync(files, { level: 0 });
 }
 
-/** A Word document as HTML. Fails when it is damaged or too large. */
+/** Turns a Word document into HTML. Fails if it is damaged or too large. */
 export async function htmlOf(archive: Uint8Array): Promise<string> {
   const { convertToHtml } = await import('mammoth');
   const { value } = await convertToHtml({ buffer: Buffer.from(unpacked(archive)) });
-  // Links of the document may lead to pages, mails, phones and its own places.
+  // Only links to web pages, emails, phone numbers and places within the document are kept.
   return value.replace(/ href="(?!https?:|mailto:|tel:|#)[^"]*"/gi, '');
 }

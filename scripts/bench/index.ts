@@ -1,4 +1,4 @@
-// Measures what people feel, each figure beside what it may be at most.
+// Measures what people notice, and prints each figure beside its limit.
 import { mkdtempSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -23,14 +23,14 @@ function serve(pages: string): Promise<string> {
 
 const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
-/** Tells the moment at which the text is first there to be read or touched. A page runs it as it stands here. */
+/** A script for the page, which notes the moment when the text appears. */
 const noteMoment = (text: string) => `
   (function look() {
     if (document.body?.innerText.includes(${JSON.stringify(text)})) console.debug('ready', performance.now());
     else requestAnimationFrame(look);
   })()`;
 
-/** Notes the longest pause between two pictures. */
+/** A script for the page, which notes the longest pause between two frames. */
 const noteLongest = `
   window.longest = 0;
   (function frame(last) {
@@ -40,14 +40,17 @@ const noteLongest = `
     });
   })(performance.now())`;
 
-/** A phone whose owner has chosen a language, so that nobody asks for it. */
+/** A phone on which a language was chosen, so that the app does not ask for it. */
 async function openDevice(browser: Browser) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await context.addInitScript(`localStorage.setItem('TREVOLK_CLOUD_LANGUAGE', 'en')`);
   return context;
 }
 
-/** From a blank page, since leaving another one takes its own time. The page is not asked, which would hold it up. */
+/**
+ * Starts from a blank page, since leaving another page takes time too. The page itself notes the moment, as questions
+ * would slow it down.
+ */
 async function momentOf(page: Page, address: string): Promise<number> {
   await page.goto('about:blank');
   const told = page.waitForEvent('console', (message) => message.text().startsWith('ready'));
@@ -55,7 +58,7 @@ async function momentOf(page: Page, address: string): Promise<number> {
   return Number((await told).text().split(' ')[1]);
 }
 
-/** Starts the page again and again, on a device that was here before: milliseconds until the text shows. */
+/** Starts the page several times on a device that knows it already. Gives the milliseconds until the text appears. */
 async function warmStarts(browser: Browser, address: string, text: string, slower = 1) {
   const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
@@ -67,7 +70,7 @@ async function warmStarts(browser: Browser, address: string, text: string, slowe
   return () => momentOf(page, address);
 }
 
-/** The medians of several measures, taken in turn: whatever else this machine does meets them alike. */
+/** The medians of several measures. They take turns, so that other work on this machine slows all of them alike. */
 async function mediansOf(...measures: readonly (() => Promise<number>)[]): Promise<readonly number[]> {
   const times = measures.map((): number[] => []);
   for (let run = 0; run < 15; run++) {
@@ -76,7 +79,7 @@ async function mediansOf(...measures: readonly (() => Promise<number>)[]): Promi
   return times.map(median);
 }
 
-/** Kilobytes of script, as they travel, until the text shows for the first time. */
+/** The kilobytes of compressed script until the text appears for the first time. */
 async function scriptUntil(browser: Browser, address: string, text: string): Promise<number> {
   const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
@@ -94,7 +97,7 @@ async function scriptUntil(browser: Browser, address: string, text: string): Pro
   return bytes / 1024;
 }
 
-/** Milliseconds until a list of so many rows is drawn, and of the longest pause while it scrolls. */
+/** The milliseconds until a list with so many rows is drawn, and of the longest pause while it scrolls. */
 async function list(page: Page, rows: number) {
   await page.getByRole('button', { name: 'rows', exact: true }).click();
   await page.getByText('Student 20', { exact: true }).waitFor({ state: 'attached' });
@@ -122,7 +125,7 @@ const add = (what: string, value: number, limit: number, unit = '') =>
   rows.push({ what, measured: `${round(value)}${unit}`, atMost: `${round(limit)}${unit}`, holds: value <= limit });
 const round = (value: number) => (value < 10 ? value.toFixed(1) : value.toFixed(0));
 
-/** Documents that were read while something was opened. */
+/** The number of documents that are read while `open` runs. */
 async function readWhile(open: () => Promise<unknown>, page: Page): Promise<number> {
   const before = engine.usage.read;
   await open();
@@ -130,7 +133,7 @@ async function readWhile(open: () => Promise<unknown>, page: Page): Promise<numb
   return engine.usage.read - before;
 }
 
-/** What a student's class costs, and one of its lists. */
+/** The documents that are read for a class and for one of its lists. */
 async function readsOfClass(browser: Browser, app: string) {
   const uid = 'student_1001';
   const context = await openDevice(browser);
@@ -148,10 +151,10 @@ async function readsOfClass(browser: Browser, app: string) {
   const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
   await mathematics.waitFor();
   await page.waitForTimeout(1000);
-  // Five lessons, each with its chapter, teacher, counts and like; the teacher, the session and what else is on today.
+  // Five lessons, each with its chapter, teacher, counters and like; then the teacher, the session and the meeting.
   add('documents read to open a class', await readWhile(() => mathematics.click(), page), 5 * 5 + 8);
   const classmates = [...engine.documents.in('academic_year/school_year_12/schedules/class_math_8a/students')].length;
-  // Each classmate's photo is in their own profile.
+  // Each classmate's photo is part of their own profile.
   const people = page.getByRole('tab', { name: 'People' });
   add('documents read to open its list of people', await readWhile(() => people.click(), page), 2 * classmates);
   await context.close();
@@ -175,7 +178,7 @@ async function measure() {
   const context = await openDevice(browser);
   const page = await context.newPage();
   const count = (name: string) => [...engine.documents.in(`stores/lrd_school/${name}`)].length;
-  // The lists of the home tab, the guest, and what the school sets for the app.
+  // The lists of the home tab, the guest account, and the school's settings for the app.
   const shown = count('apps_announcements') + count('apps_school_programs') + count('apps_management_team') + 3 + 1 + 1;
   add('documents read to open the app', await readWhile(() => page.goto(app), page), shown + 4);
 

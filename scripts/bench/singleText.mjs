@@ -1,4 +1,4 @@
-// Builds a page with a single text with the tools of the app: what any page of this kind costs at least.
+// Builds a page with a single text, by the same tools as the app. No page of this kind can be faster.
 import { execFileSync } from 'node:child_process';
 import { cp, mkdir, rm, symlink, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';

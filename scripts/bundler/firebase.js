@@ -1,10 +1,10 @@
-// Metro takes libraries whole. What the app does not need of Firebase, which no page can do without, is a fifth of it.
+// Metro bundles whole libraries. Every page needs Firebase, but the app does not use a fifth of it.
 const { join } = require('node:path');
 const { buildSync } = require('esbuild');
 
 const folder = join(module.path, '../../node_modules/.cache/firebase');
 
-/** Puts together what `sdk.ts` uses, and tells the file. */
+/** Bundles what `sdk.ts` uses, and returns the path of the file. */
 exports.bundleFirebase = () => {
   buildSync({
     entryPoints: [join(module.path, '../../app/platform/cloud/firebase/sdk.ts')],

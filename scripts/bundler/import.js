@@ -1,9 +1,9 @@
-// What an `import()` of the app does.
+// Replaces Metro's own function behind each `import()` of the app.
 const importModule = require('expo/internal/async-require-module');
 
 /**
- * Several later pages share some code, which must be there before theirs is run. Metro would have the first page fetch
- * it, but a build only leaves its address there: see `buildApp.mjs`.
+ * Loads the code that several later pages share, which they need before their own. Metro would load it with the first
+ * page, so the build only leaves its address there: see `buildApp.mjs`.
  */
 function fetchShared() {
   const address = globalThis.document?.querySelector('meta[name=shared-code]')?.content;
@@ -13,7 +13,7 @@ function fetchShared() {
 function importAfterShared(...place) {
   const shared = fetchShared();
   if (!shared) return importModule(...place);
-  // Both are on their way at once: code does nothing until it is imported.
+  // Both can load at the same time, since code does nothing until it is imported.
   importModule.prefetch(...place);
   return shared.then(() => importModule(...place));
 }

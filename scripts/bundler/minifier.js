@@ -1,5 +1,5 @@
-// Metro minifies each module by itself, and the minifier names things by how often letters occur in it. With the same
-// order of letters everywhere, modules resemble each other, and the whole goes out smaller.
+// Metro minifies each module by itself, and the minifier chooses names by the frequency of letters in it. With the same
+// letters for all modules, they resemble each other and compress better.
 const minify = require('metro-minify-terser');
 
 const letters = 'etnraiosclduhmpfgybvwkxjzqETSACRNOIPLMDFBHGUVWKYXJQZ_$';

@@ -11,7 +11,7 @@ export const testPrograms = {
   iep: { key: 'program_iep', name: 'Bilingual School (IEP)', khName: 'ចំណេះទូទៅពីរភាសា (IEP)', keyword: 'BILINGUAL SCHOOL (IEP)', programOption: byYear },
 };
 const short = ({ key, name, khName }) => ({ key, name, khName });
-/** `tested`: whose test it is, where two grades share one */
+/** `tested`: the grade whose test is used, where two grades share one */
 const level = (program, k, name, khName, order, tested) => ({
   key: k, name, khName, order, program: { key: program.key, name: program.name }, gradeKey: k, grade: tested ? tested.grade : { key: k, name, khName }, pay_full_admin_fee: false,
 });
