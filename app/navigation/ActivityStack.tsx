@@ -4,7 +4,7 @@ import type { ExerciseRoute } from '@/foundation/englishExercises';
 import type { Routes } from '@/foundation/routes';
 import { FocusedPage } from '@/ui/FocusedPage';
 import { exerciseScreens } from './exerciseScreens';
-import { returning } from './history';
+import { returnToOpenPage } from './history';
 import { screen } from './screen';
 import { screens } from './screens';
 
@@ -15,7 +15,7 @@ const Inner = createNativeStackNavigator<Pick<Routes, ExerciseRoute | 'READ_BOOK
 const common = {
   screenOptions: { headerShown: false },
   screenLayout: ({ children }: { children: React.ReactElement }) => <FocusedPage>{children}</FocusedPage>,
-  UNSTABLE_router: returning,
+  UNSTABLE_router: returnToOpenPage,
 };
 
 /** The exercises that the student has opened one after the other. */

@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { Routes } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { accountTypes } from '@/screens/accounts/accountTypes';
-import { returning } from './history';
+import { returnToOpenPage } from './history';
 import { authScreens } from './authScreens';
 
 const Stack = createNativeStackNavigator<Pick<Routes, keyof typeof authScreens>>();
@@ -14,7 +14,7 @@ const Stack = createNativeStackNavigator<Pick<Routes, keyof typeof authScreens>>
 export default function AuthStack() {
   const { TEXT, label } = accountTypes.STUDENT;
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={returning}>
+    <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={returnToOpenPage}>
       <Stack.Screen
         name="EMAIL_ACCOUNT"
         component={authScreens.EMAIL_ACCOUNT}

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { RouteName, Routes } from '@/foundation/routes';
 import { FocusedPage } from '@/ui/FocusedPage';
-import { returning } from './history';
+import { returnToOpenPage } from './history';
 import { screens } from './screens';
 
 const Stack = createNativeStackNavigator<Routes>();
@@ -35,7 +35,7 @@ export const MainStack = () => (
     initialRouteName="WELCOME"
     screenOptions={{ headerShown: false }}
     screenLayout={({ children }) => <FocusedPage>{children}</FocusedPage>}
-    UNSTABLE_router={returning}
+    UNSTABLE_router={returnToOpenPage}
   >
     {(Object.keys(screens) as (keyof typeof screens)[]).map((name) => (
       <Stack.Screen key={name} name={name} component={screens[name]} options={options[name]} />

@@ -2,7 +2,7 @@ import { TimeLeft } from '@/foundation/commonUtils';
 import type { Time } from '@/foundation/dates';
 import type { Maybe } from '@/foundation/records';
 import { CloudError } from '@/platform/cloud';
-import { whenKnown } from './line';
+import { retryWhenOnline } from './line';
 import { getServerTime } from './presence';
 
 type Span = readonly [start: Maybe<Time>, minutes: Maybe<number>, end?: Maybe<Time>];
@@ -21,13 +21,13 @@ export async function durationLeft(uid: Maybe<string>, ...span: Span): Promise<n
  * Like `durationLeft`, but never by this device's clock, which may be wrong. Without a connection `guess` gets the
  * seconds by that clock, and the answer comes when the school can be reached.
  */
-export const surelyLeft = (
+export const durationLeftAtSchool = (
   uid: Maybe<string>,
   span: Span,
   guess: (seconds: number) => void,
   isWanted: () => boolean,
 ): Promise<number> =>
-  whenKnown(async () => {
+  retryWhenOnline(async () => {
     const { status, timestamp } = await getServerTime(uid);
     const left = secondsAt(new Date(timestamp), span);
     if (status !== 'offline') return left;

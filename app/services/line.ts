@@ -57,7 +57,7 @@ export function whenLineIsBack(act: () => void, failures?: number): Release {
 }
 
 /** For reads whose failure no page shows: one that fails without a connection is repeated when there is one. */
-export async function whenKnown<Result>(
+export async function retryWhenOnline<Result>(
   read: () => Promise<Result>,
   isWanted: () => boolean,
   failures = 0,
@@ -73,6 +73,6 @@ export async function whenKnown<Result>(
       }, failures);
     });
     if (!isWanted()) throw error;
-    return whenKnown(read, isWanted, failures + 1);
+    return retryWhenOnline(read, isWanted, failures + 1);
   }
 }

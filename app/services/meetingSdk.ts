@@ -14,7 +14,7 @@ export async function initializeMeeting(ready: () => unknown): Promise<boolean> 
 }
 
 /** Browsers open a new page only right after a press. When the answer took too long, this asks for another one. */
-const openAfterAll = (address: string): Promise<boolean> =>
+const openOnPress = (address: string): Promise<boolean> =>
   new Promise((resolve) => {
     const open = () => void openLink(address).then(resolve);
     const buttons = [{ text: strings('joinNow'), onPress: open }];
@@ -29,7 +29,7 @@ export async function startMeetingWithHost(
 ): Promise<boolean> {
   const as = new URLSearchParams({ zak: hostToken, uname: userName });
   const address = `${settings.meetings}/s/${meetingNumber}?${as}`;
-  const isStarted = (await openLink(address)) || (await openAfterAll(address));
+  const isStarted = (await openLink(address)) || (await openOnPress(address));
   if (!isStarted) alert(strings('failed'), strings('startMeetingFail'));
   return isStarted;
 }

@@ -15,7 +15,7 @@ import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRe
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, same, Watchers } from './actions';
-import { readDocument, type Watched, watchList, whenKnown } from './reads';
+import { readDocument, type Watched, watchList, retryWhenOnline } from './reads';
 import type { Stores } from './registry';
 
 /** Gets null when there is no registration. */
@@ -103,7 +103,7 @@ export class TestingStore {
       this.testingAccount = student.testingAccount = registration;
       done?.(registration);
     };
-    await whenKnown(() => this.fetchTesterAccount(uid, keep), isSame);
+    await retryWhenOnline(() => this.fetchTesterAccount(uid, keep), isSame);
   }
 
   /**

@@ -1,5 +1,5 @@
 import { failedWith } from '@/platform/cloud';
-import { whenKnown } from './reads';
+import { retryWhenOnline } from './reads';
 
 /**
  * The state of a work that is being handed in: it is sent, waits for a connection, or was refused. Until it is done,
@@ -16,7 +16,7 @@ export const handIn = <Result>(
   isWanted: () => boolean,
   bring: () => Promise<Result>,
 ): Promise<Result> =>
-  whenKnown(async () => {
+  retryWhenOnline(async () => {
     store.handingIn = 'going';
     try {
       return await bring();

@@ -2,12 +2,12 @@ import type { Navigation } from '@/foundation/routes';
 import { offline } from '@/platform/cloud/patience';
 import { same } from './actions';
 import { pageStoreOf } from './pageStores';
-import { whenKnown } from './reads';
+import { retryWhenOnline } from './reads';
 import type { Stores } from './registry';
 
 /** Opens the page on which the student goes on with the placement test. The code for it is only loaded now. */
 export async function leadToTest(stores: Stores, navigation: Navigation): Promise<void> {
   const isSame = same(() => stores.student.uid);
-  const { TestRunStore } = await whenKnown(() => import('./placementTest').catch(offline), isSame);
+  const { TestRunStore } = await retryWhenOnline(() => import('./placementTest').catch(offline), isSame);
   if (isSame()) await pageStoreOf(stores, 'testRun', TestRunStore).leadBack(navigation);
 }

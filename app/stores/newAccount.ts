@@ -11,7 +11,12 @@ const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : '
  * A registration that broke off may have left an account without a profile. With the right password it is continued;
  * otherwise the id is taken.
  */
-async function takeUp(email: string, password: string, profileOf: ProfileOf, taken: unknown): Promise<User> {
+async function continueRegistration(
+  email: string,
+  password: string,
+  profileOf: ProfileOf,
+  taken: unknown,
+): Promise<User> {
   const user = await cloud.accounts.signIn(email, password).catch((error) => {
     throw failedWith('bad-credentials', error) ? taken : error;
   });
@@ -21,12 +26,12 @@ async function takeUp(email: string, password: string, profileOf: ProfileOf, tak
 }
 
 /** Creates an account and signs this device in, or continues a registration that broke off. `isNew` tells which. */
-export async function openAccount(email: string, password: string, profileOf: ProfileOf, mayTakeUp = true) {
+export async function openAccount(email: string, password: string, profileOf: ProfileOf, mayContinue = true) {
   try {
     return { user: await cloud.accounts.signUp(email, password), isNew: true };
   } catch (error) {
-    if (!mayTakeUp || !failedWith('email-in-use', error)) throw error;
-    return { user: await takeUp(email, password, profileOf, error), isNew: false };
+    if (!mayContinue || !failedWith('email-in-use', error)) throw error;
+    return { user: await continueRegistration(email, password, profileOf, error), isNew: false };
   }
 }
 
@@ -34,7 +39,7 @@ export async function openAccount(email: string, password: string, profileOf: Pr
  * Deletes an account whose profile was refused, since it would block the id. After a lost connection the profile may
  * exist, so then the account stays.
  */
-export async function giveUp(error: unknown, isNew: boolean): Promise<never> {
+export async function discardAccount(error: unknown, isNew: boolean): Promise<never> {
   logFailure('new profile', error);
   const isRefused = !['offline', 'unknown'].includes(codeOf(error));
   if (isNew && isRefused) await cloud.accounts.deleteAccount().catch((failure) => logFailure('new account', failure));

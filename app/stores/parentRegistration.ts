@@ -16,7 +16,7 @@ import { documentIn } from '@/platform/cloud/values';
 import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
 import type { Arrival, Done } from './auth/signIn';
-import { giveUp, openAccount } from './newAccount';
+import { discardAccount, openAccount } from './newAccount';
 import type { Stores } from './registry';
 
 const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
@@ -81,7 +81,7 @@ async function createAccount(form: ParentRegistration, password: string): Promis
   const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
   const { user, isNew } = await openAccount(email, password, profileOf);
   const profile = newProfile(user, form);
-  await cloud.write({ set: profileOf(user), fields: profile }).catch((error) => giveUp(error, isNew));
+  await cloud.write({ set: profileOf(user), fields: profile }).catch((error) => discardAccount(error, isNew));
   return { user, profile };
 }
 

@@ -10,7 +10,7 @@ import {
 } from '@/platform/cloud';
 import { loading, type Watchers } from './actions';
 
-export { whenKnown } from '@/services/line';
+export { retryWhenOnline } from '@/services/line';
 
 // How stores read: failures are passed on to the page, which shows them (`useLoad`), or to `quietly`. If the device is
 // offline and does not know a document, that is a failure too, since the school may have it.

@@ -14,8 +14,8 @@ import { updateOnDisconnect, updateOnUser } from '@/services/presence';
 import { settings } from '@/settings';
 import { once } from './actions';
 import { newRegistration, newStudent, newStudentAccount, uniqueCodeOf } from './applicantRecords';
-import { giveUp, openAccount } from './newAccount';
-import { whenKnown } from './reads';
+import { discardAccount, openAccount } from './newAccount';
+import { retryWhenOnline } from './reads';
 import type { Stores } from './registry';
 
 /** Years until a person may register again. */
@@ -71,18 +71,18 @@ async function openApplicantAccount(serialId: string) {
  * Sends the registration. Without a connection it waits for one and tries again, unless the first try had arrived and
  * only its answer was lost.
  */
-async function insist(testKey: string, ...writes: readonly Write[]) {
+async function sendWhenOnline(testKey: string, ...writes: readonly Write[]) {
   let isSecond = false;
   const send = async () => {
     if (isSecond && (await cloud.get(documentIn(accountTestingRef(), testKey), 'server')).fields) return;
     isSecond = true;
     await cloud.send(...writes);
   };
-  await whenKnown(send, () => true);
+  await retryWhenOnline(send, () => true);
 }
 
 /** After a failure: the former person stays signed in, unless a new account has already replaced theirs. */
-async function giveBack({ student }: Stores, before: User | null) {
+async function restoreAccount({ student }: Stores, before: User | null) {
   const present = await cloud.accounts.currentUser();
   if (present && present.uid === before?.uid) return updateOnUser(student.uid);
   if (student.uid) return student.leaveAccount();
@@ -116,13 +116,13 @@ async function register(stores: Stores, form: TestingRegistrationInput, navigati
       period,
     });
     const dates = { admission_date: SERVER_TIME, create_date: SERVER_TIME };
-    await insist(
+    await sendWhenOnline(
       testKey,
       { set: testingOptionRef(), fields: { serial_number: increment(1) }, merge: true },
       { set: profileOf(user), fields: profile },
       { set: documentIn(accountTestingRef(), testKey), fields: { ...registration, ...dates } },
       { set: documentIn(studentAccountRef(), user.uid), fields: newStudentAccount(profile) },
-    ).catch((error) => giveUp(error, isNew));
+    ).catch((error) => discardAccount(error, isNew));
 
     // Only a person's open pages have to be closed, not a guest's.
     await student.forgetVisit(former ? () => void auth.visit++ : undefined);
@@ -146,7 +146,7 @@ export async function registerOnlineTesting(
   const testKey = await once(stores.testing, 'process', () =>
     register(stores, form, navigation).catch(async (error) => {
       logFailure('registration', error);
-      await giveBack(stores, before);
+      await restoreAccount(stores, before);
       return '';
     }),
   );

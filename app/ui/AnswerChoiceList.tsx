@@ -3,7 +3,7 @@ import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
 import type { Keyed, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT, RIGHT } from './accent';
+import { ACCENT, CORRECT } from './accent';
 import { Icon } from './Icon';
 import { QuestionContent } from './QuestionContent';
 import { sharedStyles } from './sharedStyles';
@@ -40,7 +40,7 @@ export function AnswerChoiceList<Choice extends AnswerChoice>({ answers, selecte
   function draw(answer: Choice, index: number) {
     const isPicked = selectedAnswer?.key === answer.key;
     const isCorrect = isTest || !isPicked ? undefined : (selectedAnswer?.isCorrect ?? undefined);
-    const filled = isTest ? isPicked && ACCENT : isCorrect !== undefined && (isCorrect ? RIGHT : THEME.COLOR_WRONG);
+    const filled = isTest ? isPicked && ACCENT : isCorrect !== undefined && (isCorrect ? CORRECT : THEME.COLOR_WRONG);
     const color = filled ? THEME.WHITE : THEME.TEXT;
     const choice = isTest
       ? { ...answer, type: { key: mathType ?? MATH_TYPE.Text.key }, text: answer.equation || answer.name }

@@ -16,7 +16,7 @@ import { useEnter } from './Fields';
 import { Battambang, fontMedium } from './fonts';
 import { Icon, type FeatherName } from './Icon';
 import { lettersOf } from './letters';
-import { useRefusable } from './refuse';
+import { useRequiredField } from './refuse';
 import { faceOf, Text } from './Text';
 import { useCombineRef } from './useCombineRef';
 
@@ -87,7 +87,7 @@ export function Input({
 }: Props) {
   const errorId = useId();
   const field = useCombineRef(ref);
-  useRefusable(!value && !disabled && !optional, () => field.current?.focus());
+  useRequiredField(!value && !disabled && !optional, () => field.current?.focus());
   const enter = useEnter(field, rest.multiline);
   const [focused, setFocused] = useState(false);
   const isSecret = kind === 'password' || kind === 'newPassword';

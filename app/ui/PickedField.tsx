@@ -5,7 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Card } from './Card';
 import { Icon, type IconName } from './Icon';
-import { useRefusable } from './refuse';
+import { useRequiredField } from './refuse';
 import { Text } from './Text';
 
 interface Props {
@@ -34,7 +34,7 @@ export function PickedField({
   onPress,
 }: Props) {
   const row = useRef<View>(null);
-  useRefusable(!value && !optional, () => row.current?.focus());
+  useRequiredField(!value && !optional, () => row.current?.focus());
   return (
     <Card ref={row} onPress={onPress} style={[styles.row, error && styles.wrong]}>
       <Text color={error ? THEME.COLOR_WRONG : THEME.SUB_TEXT} style={styles.label}>

@@ -40,6 +40,6 @@ export const BANNER = deepen(THEME.KESTA_GRADIENT_2, 3.1);
 export const DEEP_BANNER = deepen(THEME.KESTA_GRADIENT_2, 4.5);
 
 /** For the background of a right answer with a white text. */
-export const RIGHT = behindWhite(THEME.COLOR_CORRECT, 3.1);
+export const CORRECT = behindWhite(THEME.COLOR_CORRECT, 3.1);
 /** For a text on white that marks a right answer. */
-export const RIGHT_WORDS = behindWhite(THEME.COLOR_CORRECT, 4.5);
+export const CORRECT_TEXT = behindWhite(THEME.COLOR_CORRECT, 4.5);

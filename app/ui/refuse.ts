@@ -11,7 +11,7 @@ interface Field {
 const fields = new Set<Field>();
 
 /** Registers a field for `refuse`. It is ignored while another page covers its own. */
-export function useRefusable(isEmpty: boolean, focus: () => void) {
+export function useRequiredField(isEmpty: boolean, focus: () => void) {
   const navigation = useContext(NavigationContext);
   const asksFor = useEffectEvent(() => isEmpty && (navigation?.isFocused() ?? true));
   const take = useEffectEvent(focus);

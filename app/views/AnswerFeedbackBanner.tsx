@@ -7,7 +7,7 @@ import { SOUNDS } from '@/foundation/sounds';
 import { THEME } from '@/foundation/theme';
 import { haptics } from '@/platform/haptics';
 import { openSound, type Sound } from '@/platform/sound';
-import { RIGHT } from '@/ui/accent';
+import { CORRECT } from '@/ui/accent';
 import { Animation } from '@/ui/Animation';
 import { column, useColumn } from '@/ui/column';
 import { driver } from '@/ui/motion';
@@ -33,7 +33,7 @@ export function AnswerFeedbackBanner({ success }: Props) {
       role="alert"
       style={[
         styles.banner,
-        { paddingTop: top, backgroundColor: success ? RIGHT : THEME.COLOR_WRONG, transform: [{ translateY }] },
+        { paddingTop: top, backgroundColor: success ? CORRECT : THEME.COLOR_WRONG, transform: [{ translateY }] },
       ]}
     >
       <StatusBar barStyle={isDown ? 'light-content' : 'dark-content'} />

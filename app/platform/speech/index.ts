@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { ExpoSpeechRecognitionErrorCode, ExpoSpeechRecognitionModule } from 'expo-speech-recognition';
-import { openToSay } from './say';
+import { withSay } from './say';
 import type { HearingProblem } from './types';
 
 export type * from './types';
@@ -29,7 +29,7 @@ const options = {
 /** The recognition that runs now. Closing an earlier one must not stop it. */
 let latest: object | undefined;
 
-export const listen = openToSay(({ onStart, onHeard, onProblem }) => {
+export const listen = withSay(({ onStart, onHeard, onProblem }) => {
   if (!recogniser) {
     onProblem('unavailable');
     return () => {};

@@ -1,4 +1,4 @@
-import { openToSay } from './say';
+import { withSay } from './say';
 import type { HearingProblem } from './types';
 
 export type * from './types';
@@ -26,7 +26,7 @@ const problems: Record<string, HearingProblem> = {
   network: 'unavailable',
 };
 
-export const listen = openToSay(({ onStart, onHeard, onProblem }) => {
+export const listen = withSay(({ onStart, onHeard, onProblem }) => {
   const Recogniser = Reflect.get(globalThis, 'webkitSpeechRecognition') as (new () => BrowserRecogniser) | undefined;
   if (!Recogniser) {
     onProblem('unavailable');

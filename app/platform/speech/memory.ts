@@ -1,4 +1,4 @@
-import { openToSay } from './say';
+import { withSay } from './say';
 import type { HearingProblem } from './types';
 
 export type * from './types';
@@ -7,7 +7,7 @@ export type * from './types';
 export const recogniser: { problem?: HearingProblem } = {};
 
 /** Only hears what a test passes to `say`. */
-export const listen = openToSay(({ onProblem }) => {
+export const listen = withSay(({ onProblem }) => {
   if (recogniser.problem) onProblem(recogniser.problem);
   return () => {};
 });

@@ -12,7 +12,7 @@ export function say(alternatives: readonly string[], kind?: 'partial') {
  * Lets `say` reach whatever listens, also when the device's own recogniser has given up. `onStart` is still only called
  * once.
  */
-export const openToSay =
+export const withSay =
   (listen: Listen): Listen =>
   (hearing) => {
     let hasBegun = false;

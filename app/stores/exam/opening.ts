@@ -14,7 +14,7 @@ import { ClassWorkTypeObj } from '@/foundation/tables/classworkTables';
 import { type Answer, cloud } from '@/platform/cloud';
 import { latest } from '../actions';
 import { COPIED } from './copy';
-import { whenKnown } from '../reads';
+import { retryWhenOnline } from '../reads';
 import type { ExamStore } from './ExamStore';
 
 type Copied = ExamContent | SectionCopy | QuestionCopy;
@@ -93,7 +93,7 @@ export const opening = {
     const read = () => this.fetchStudentSchoolwork(studentKey, classworkKey, open);
     await read().catch((error) => {
       logFailure('exam', error);
-      void whenKnown(read, isWanted).catch((again) => logFailure('exam', again));
+      void retryWhenOnline(read, isWanted).catch((again) => logFailure('exam', again));
     });
     return isOpen;
   },

@@ -75,7 +75,7 @@ export class LecturerStore implements ClassStore {
    * An assignment whose answer was lost, so that it may have arrived. The next try uses its key again, and makes no
    * second one.
    */
-  unanswered: Readonly<{ name: string; key: string }> | null = null;
+  unconfirmed: Readonly<{ name: string; key: string }> | null = null;
 
   // The open lesson
   loading = false;

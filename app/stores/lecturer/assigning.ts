@@ -67,7 +67,7 @@ async function assign(
 ): Promise<void> {
   const isAssigned = await once(store, 'loadingAssignLesson', async (isCurrent) => {
     const name = `${store.selectedClass.key} ${what}`;
-    const former = store.unanswered?.name === name ? store.unanswered.key : null;
+    const former = store.unconfirmed?.name === name ? store.unconfirmed.key : null;
     const key = former ?? createId();
     try {
       if (!former || !(await cloud.get(placeOf(key), 'server')).fields) {
@@ -79,11 +79,11 @@ async function assign(
           alert('Classwork already assigned. Try again!');
           return false;
         }
-        store.unanswered = { name, key };
+        store.unconfirmed = { name, key };
         await cloud.send(...writes);
       }
       if (!isCurrent()) return undefined;
-      store.unanswered = null;
+      store.unconfirmed = null;
       return true;
     } catch (error) {
       logFailure('assign', error);

@@ -73,7 +73,7 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
 /** Keeps the act in the list until the open page shows it as the school has it. */
 async function show(outbox: OutboxStore, act: Act, kind: Kind) {
   try {
-    if (kind.proof) await cloud.heard(kind.proof(act));
+    if (kind.proof) await cloud.whenUpToDate(kind.proof(act));
     if (!kind.show || (await kind.show(act, outbox.stores))) await outbox.drop([act]);
   } catch (error) {
     logFailure(act.kind, error);

@@ -2,7 +2,7 @@ import { examAnswer } from '../exam/answers';
 import { leave } from '../leaveRequests';
 import { activityResult } from '../student/activityResult';
 import { testAnswer } from '../placementTest/testAnswer';
-import { presence } from '../student/checkIn';
+import { checkInKind } from '../student/checkIn';
 import { comment, lessonComment } from '../student/comment';
 import { homework } from '../student/homework';
 import { answers } from '../student/lessonExercises';
@@ -17,7 +17,7 @@ import type { Kind } from './kind';
 export const kinds = {
   activityResult,
   answers,
-  checkIn: presence,
+  checkIn: checkInKind,
   comment,
   examAnswer,
   homework,

@@ -2,9 +2,9 @@ import type { Navigation, RouteName } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { setStudentProfile } from '@/services/appStorage';
-import { surelyLeft } from '@/services/durationLeft';
+import { durationLeftAtSchool } from '@/services/durationLeft';
 import { same } from '../actions';
-import { whenKnown } from '../reads';
+import { retryWhenOnline } from '../reads';
 import { endPart, pageAfter } from './ending';
 import { hasSubjects, minutesOf, type Way, wayOf } from './parts';
 import { readState, type TestState } from './state';
@@ -53,7 +53,7 @@ export const leading = {
 
   async findState(this: TestRunStore, isWanted: () => boolean): Promise<TestState> {
     const { student, testing } = this.stores;
-    const state = await whenKnown(async () => {
+    const state = await retryWhenOnline(async () => {
       await testing.fetchTestingEnvironment();
       return readState(student.uid ?? '');
     }, isWanted);
@@ -85,7 +85,11 @@ export const leading = {
     const { student, testing } = this.stores;
     const minutes = minutesOf(testing.testingOption, hasSubjects(marker));
     const guess = (seconds: number) => seconds > 0 && open();
-    return wayOf(marker, registration, await surelyLeft(student.uid, [marker.startDate, minutes], guess, isWanted));
+    return wayOf(
+      marker,
+      registration,
+      await durationLeftAtSchool(student.uid, [marker.startDate, minutes], guess, isWanted),
+    );
   },
 
   /** Hands in a part whose time ran out while the app was closed, and opens what follows. */
@@ -96,7 +100,7 @@ export const leading = {
     isWanted: () => boolean,
   ) {
     if (!marker || (hasSubjects(marker) && !registration)) return;
-    const state = await whenKnown(() => endPart(this.stores.student.uid ?? '', marker), isWanted);
+    const state = await retryWhenOnline(() => endPart(this.stores.student.uid ?? '', marker), isWanted);
     if (!isWanted()) return;
     this.keepState(state);
     if (hasSubjects(marker)) navigation.replaceFrom(['TESTING', ...PAGES_OF_PART], pageAfter(state));

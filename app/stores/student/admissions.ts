@@ -9,7 +9,7 @@ import {
 } from '@/foundation/refs/cloudRefs';
 import { documentRef, documentIn } from '@/platform/cloud/values';
 import { latest, loading, same } from '../actions';
-import { readDocument, readList, readLists, whenKnown } from '../reads';
+import { readDocument, readList, readLists, retryWhenOnline } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 export const admissions = {
@@ -45,7 +45,7 @@ export const admissions = {
     done?: (admission: Admission | null) => void,
   ) {
     const isLatest = latest(this, 'admission');
-    const admission = await whenKnown(() => readDocument(admissionCampusRef(admissionKey)), isLatest);
+    const admission = await retryWhenOnline(() => readDocument(admissionCampusRef(admissionKey)), isLatest);
     if (!isLatest()) return;
     this.currentAdmission = admission;
     done?.(admission);

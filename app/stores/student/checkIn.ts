@@ -40,7 +40,7 @@ interface Written {
   readonly classKey: Maybe<string>;
 }
 
-export const presence: Kind<Written> = {
+export const checkInKind: Kind<Written> = {
   name: 'checkIn',
   refusal: () => [strings('failed'), strings('wentWrong')],
   isOverWhenRefused: true,

@@ -19,7 +19,7 @@ import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { latest, loading, same } from '../actions';
-import { readDocument, whenKnown } from '../reads';
+import { readDocument, retryWhenOnline } from '../reads';
 import { known, progressRef } from './englishCourse';
 import type { StudentStore } from './StudentStore';
 
@@ -185,7 +185,7 @@ export const englishActivities = {
     if (!selectedActivity) return {};
     const ref = resultRef(this, selectedActivity.activityTypeKey, selectedActivity.key);
     const isSame = same(() => this.selectedActivity);
-    const stored = await whenKnown(() => readDocument(ref), isSame);
+    const stored = await retryWhenOnline(() => readDocument(ref), isSame);
     return stores.outbox.at('activityResult', ref.$ref).at(-1)?.what.result ?? stored ?? {};
   },
 

@@ -2,7 +2,7 @@ import { logFailure } from '@/foundation/log';
 import type { AcademicTerm, Maybe, ProgramAcademic } from '@/foundation/records';
 import { configRef } from '@/foundation/refs/cloudRefs';
 import { same } from '../actions';
-import { readDocument, whenKnown } from '../reads';
+import { readDocument, retryWhenOnline } from '../reads';
 import type { StudentStore } from './StudentStore';
 
 /** All other programmes run by the term. */
@@ -24,7 +24,7 @@ export const environment = {
   /** For a start without a connection: reads them as soon as there is one. */
   async learnPeriods(this: StudentStore) {
     const isSame = same(() => this.uid);
-    const config = await whenKnown(() => readDocument(configRef()), isSame);
+    const config = await retryWhenOnline(() => readDocument(configRef()), isSame);
     if (!isSame()) return;
     this.config ??= config;
     this.fillPeriods();

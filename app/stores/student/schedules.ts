@@ -10,7 +10,7 @@ import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { setAdmission } from '@/services/appStorage';
 import { getServerTime } from '@/services/presence';
 import { loading, same } from '../actions';
-import { readDocument, readList, whenKnown } from '../reads';
+import { readDocument, readList, retryWhenOnline } from '../reads';
 import { tellFailure } from '../tellFailure';
 import type { StudentStore } from './StudentStore';
 
@@ -128,7 +128,9 @@ export const schedules = {
     followDays(this);
     await loading(this, 'loadingSchedule', async () => {
       try {
-        await whenKnown(() => load(this, chosen, isSame), isSame).catch((error) => isSame() && tellFailure(error));
+        await retryWhenOnline(() => load(this, chosen, isSame), isSame).catch(
+          (error) => isSame() && tellFailure(error),
+        );
       } finally {
         if (isSamePerson()) done?.(this.schedules);
       }

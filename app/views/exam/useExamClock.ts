@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Maybe } from '@/foundation/records';
-import { surelyLeft } from '@/services/durationLeft';
+import { durationLeftAtSchool } from '@/services/durationLeft';
 
 interface Props {
   uid: Maybe<string>;
@@ -29,7 +29,7 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
     isOpen.current = true;
     const show = (left: number) => isOpen.current && setSeconds(left);
     if (minutes && startDate) {
-      surelyLeft(uid, [startDate, minutes], show, () => isOpen.current).then(show, failed);
+      durationLeftAtSchool(uid, [startDate, minutes], show, () => isOpen.current).then(show, failed);
     }
     return () => {
       isOpen.current = false;
@@ -41,7 +41,7 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
     const begun = startDate ?? begunAt?.();
     setState('going');
     const left = begun
-      ? await surelyLeft(
+      ? await durationLeftAtSchool(
           uid,
           [begun, minutes],
           () => setState('waiting'),

@@ -29,7 +29,7 @@ export function ConversationBubble({ item, index, currentExercise, playing, star
   const [isPassed, setPassed] = useState(false);
   const { key, script, forStudent, speaker } = item;
   const verdict = forStudent ? currentExercise[key]?.correct : undefined;
-  const colour = verdict === undefined ? OPEN : verdict ? RIGHT : THEME.COLOR_WRONG;
+  const colour = verdict === undefined ? OPEN : verdict ? CORRECT : THEME.COLOR_WRONG;
   const mayPass = verdict === false && key !== lastKey && !isPassed;
   return (
     <View style={[styles.line, forStudent && styles.own]}>
@@ -72,7 +72,7 @@ export function ConversationBubble({ item, index, currentExercise, playing, star
 }
 
 const OPEN = behindWhite(THEME.LINK, 4.5);
-const RIGHT = behindWhite(THEME.COLOR_CORRECT, 4.5);
+const CORRECT = behindWhite(THEME.COLOR_CORRECT, 4.5);
 
 const styles = StyleSheet.create({
   line: { alignItems: 'flex-start', gap: 4 },

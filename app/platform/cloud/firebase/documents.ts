@@ -116,7 +116,7 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
   /**
    * Ends when the server has answered a watch of its own: by then the other watches on this connection are up to date.
    */
-  const heard = ({ $ref }: DocumentRef<unknown>) =>
+  const whenUpToDate = ({ $ref }: DocumentRef<unknown>) =>
     store.read((sdk) => {
       const { parent, id } = sdk.doc(sdk.documents, $ref);
       // This has to be a query that nothing else watches, or the library would answer it from the other one.
@@ -135,5 +135,5 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
       });
     });
 
-  return { get, find, watch, watchQuery, write, send, heard, newId, clearCache: store.clearCache };
+  return { get, find, watch, watchQuery, write, send, whenUpToDate, newId, clearCache: store.clearCache };
 }

@@ -19,7 +19,7 @@ import { Current } from './current';
 import { checkWrite } from './fields';
 import { KnownDocuments } from './known';
 import type { Line } from './line';
-import { View } from './view';
+import { Watcher } from './watcher';
 
 type Fail = (error: CloudError) => void;
 
@@ -38,8 +38,8 @@ const NOTHING: Answer = { documents: [], fromCache: false };
 
 export function createDocuments(line: Line): Documents {
   const known = new KnownDocuments();
-  const views = new Set<View>();
-  const refresh = () => views.forEach((view) => view.look());
+  const watchers = new Set<Watcher>();
+  const refresh = () => watchers.forEach((watcher) => watcher.look());
   line.state.follow(refresh);
 
   const documentAt = (ref: DocumentRef<unknown>): Subject => ({
@@ -67,20 +67,20 @@ export function createDocuments(line: Line): Documents {
 
   function follow(path: string, { watch, see }: Subject, tell: (answer: Answer) => void, onFailure?: Fail): Release {
     if (hasEmptyKey(path)) return new Current(NOTHING).follow(tell);
-    const view: View = new View(line, see, (answer) => views.has(view) && tell(answer));
+    const watcher: Watcher = new Watcher(line, see, (answer) => watchers.has(watcher) && tell(answer));
     const fail: Fail = (error) => {
-      if (views.delete(view)) onFailure?.(error);
+      if (watchers.delete(watcher)) onFailure?.(error);
     };
     let release: Release | undefined;
-    views.add(view);
+    watchers.add(watcher);
     try {
-      view.look();
-      release = watch((answer) => view.hear(answer), fail);
+      watcher.look();
+      release = watch((answer) => watcher.hear(answer), fail);
     } catch (error) {
       void Promise.resolve().then(() => fail(error as CloudError));
     }
     return () => {
-      if (views.delete(view)) release?.();
+      if (watchers.delete(watcher)) release?.();
     };
   }
 
@@ -112,7 +112,7 @@ export function createDocuments(line: Line): Documents {
       refresh();
     },
     // The server tells the watchers before it answers a write.
-    heard: async () => {},
+    whenUpToDate: async () => {},
     newId,
     async clearCache() {
       line.giveUp('write');

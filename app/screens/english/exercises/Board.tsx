@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT, ACCENT_TINT, RIGHT } from '@/ui/accent';
+import { ACCENT, ACCENT_TINT, CORRECT } from '@/ui/accent';
 import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
 import { IconButton } from '@/ui/Button';
 import { type FeatherName, Icon } from '@/ui/Icon';
@@ -43,7 +43,7 @@ export const BoardCard = ({ icon, title, disabled, onPress, children }: CardProp
 
 /** An answer on its card. `isRight` once the board is judged. */
 export const Chosen = ({ text, isRight }: { text?: string; isRight?: boolean }) => (
-  <View style={[styles.pill, isRight !== undefined && { backgroundColor: isRight ? RIGHT : THEME.COLOR_WRONG }]}>
+  <View style={[styles.pill, isRight !== undefined && { backgroundColor: isRight ? CORRECT : THEME.COLOR_WRONG }]}>
     <Text kind="strong" color={isRight === undefined ? THEME.TEXT : THEME.WHITE} style={styles.text}>
       {text}
     </Text>

@@ -5,7 +5,7 @@ import { shuffleArray } from '@/foundation/commonUtils';
 import type { ActivityItem, Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { MakePages } from '@/stores/exercise/ExerciseVisit';
-import { ACCENT, RIGHT_WORDS } from '@/ui/accent';
+import { ACCENT, CORRECT_TEXT } from '@/ui/accent';
 import { Button } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { RichText } from '@/ui/RichText';
@@ -84,7 +84,7 @@ function Sentence({ item, blank }: { item: Gapped; blank: ReactNode }) {
 }
 
 const colorOf = (verdict: boolean | null) =>
-  verdict === null ? THEME.TEXT : verdict ? RIGHT_WORDS : THEME.COLOR_WRONG;
+  verdict === null ? THEME.TEXT : verdict ? CORRECT_TEXT : THEME.COLOR_WRONG;
 
 type ChosenProps = PageProps<Banked, Chip> & { above?: ReactNode };
 
@@ -187,7 +187,7 @@ const TypedPage = observer(function TypedPage({ visit, item, isShown: isOpen }: 
         }
       />
       {verdict === true && (
-        <Text color={RIGHT_WORDS} style={styles.words}>
+        <Text color={CORRECT_TEXT} style={styles.words}>
           {text}
         </Text>
       )}
@@ -195,7 +195,7 @@ const TypedPage = observer(function TypedPage({ visit, item, isShown: isOpen }: 
         <Button title="Show answer" small onPress={() => visit.reveal({ text, isShown: true })} style={styles.show} />
       )}
       {verdict === false && isShown && (
-        <RichText html={item.name || blank?.name} color={RIGHT_WORDS} style={styles.words} />
+        <RichText html={item.name || blank?.name} color={CORRECT_TEXT} style={styles.words} />
       )}
     </ExerciseScroll>
   );

@@ -6,7 +6,7 @@ import { SURFACES, THEME } from '@/foundation/theme';
 import { findSentence, findWord } from '@/services/spokenWords';
 import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { SpeakingPractice, type SpokenItem } from '@/stores/exercise/SpeakingPractice';
-import { RIGHT_WORDS } from '@/ui/accent';
+import { CORRECT_TEXT } from '@/ui/accent';
 import { column } from '@/ui/column';
 import { Text } from '@/ui/Text';
 import { VoiceButton } from '@/ui/VoiceButton';
@@ -31,7 +31,7 @@ const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unk
   const { item, isShown, practice, isWord } = props;
   const { visit, sound } = practice;
   const verdict = isShown ? visit.isCorrect : null;
-  const colour = verdict === null ? THEME.TEXT : verdict ? RIGHT_WORDS : THEME.COLOR_WRONG;
+  const colour = verdict === null ? THEME.TEXT : verdict ? CORRECT_TEXT : THEME.COLOR_WRONG;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <InstructionBlock html={visit.activity?.name} />

@@ -6,7 +6,7 @@ import type { ActivityItem } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { compareWords, type TypedWord } from '@/stores/exercise/typedWords';
-import { RIGHT_WORDS } from '@/ui/accent';
+import { CORRECT_TEXT } from '@/ui/accent';
 import { playRecording } from '@/services/playRecording';
 import { Button } from '@/ui/Button';
 import { Input } from '@/ui/Input';
@@ -70,7 +70,7 @@ const TypedAnswer = observer(function TypedAnswer<Item extends ActivityItem>(pro
       {verdict === false && (
         <Text style={styles.result}>
           {words?.map(({ word, correct }, place) => (
-            <Text key={place} color={correct ? RIGHT_WORDS : THEME.COLOR_WRONG} style={styles.result}>
+            <Text key={place} color={correct ? CORRECT_TEXT : THEME.COLOR_WRONG} style={styles.result}>
               {`${word} `}
             </Text>
           ))}
@@ -85,7 +85,7 @@ const TypedAnswer = observer(function TypedAnswer<Item extends ActivityItem>(pro
 });
 
 const Answer = ({ text }: { text: string }) => (
-  <Text color={RIGHT_WORDS} style={styles.result}>
+  <Text color={CORRECT_TEXT} style={styles.result}>
     {text}
   </Text>
 );

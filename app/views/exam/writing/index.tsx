@@ -12,7 +12,7 @@ import { type ContentProps, Line, type PartProps, PiecesOfChoice, PiecesOfPart, 
 import { questionList } from '../questionList';
 import type { AnswerProps, QuestionKind, SectionViewProps, Writing } from '../types';
 import { useExam } from '../useExam';
-import { Told } from './Told';
+import { TellContext } from './TellContext';
 import { useWriting, type Written } from './useWriting';
 
 /** `Model` shows the right answer to people who look at the answers. */
@@ -97,12 +97,12 @@ export function writtenList(texts: Writing, kind: QuestionKind<Written>) {
     const snackbar = useRef<SnackbarHandle>(null);
     const [tell] = useState(() => (text: string) => snackbar.current?.show(text));
     return (
-      <Told value={tell}>
+      <TellContext value={tell}>
         <View style={styles.page}>
           <Questions {...props} />
           <Snackbar ref={snackbar} action={strings('done')} />
         </View>
-      </Told>
+      </TellContext>
     );
   };
 }

@@ -10,7 +10,7 @@ import { isLineLost } from '@/services/line';
 import { chooseFiles } from '../../usePicking';
 import type { AnswerProps } from '../types';
 import { useExam } from '../useExam';
-import { Told } from './Told';
+import { TellContext } from './TellContext';
 
 /**
  * The text, and the files in the order in which they were attached. Files that are still being uploaded are only shown,
@@ -26,7 +26,7 @@ const isSame = (file: WorkFile, other: WorkFile) => 'key' in file && 'key' in ot
 /** The actions of a written answer. */
 export function useWriting({ question, answer, change }: AnswerProps<Written>) {
   const exam = useExam();
-  const tell = useContext(Told);
+  const tell = useContext(TellContext);
 
   /** The page itself tells of answers that wait for a connection or were refused. */
   const tellSaved = ({ sent }: SendResult) => sent && tell(strings('yourAnswerIsSaved'));

@@ -3,7 +3,7 @@ import type { Answer, Found } from '../types';
 import type { Line } from './line';
 
 /** One watched document or query. */
-export class View {
+export class Watcher {
   private answer?: readonly Found[];
   /** Whether the server has answered since the connection was opened. */
   private fresh = false;

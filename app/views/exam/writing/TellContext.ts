@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
 /** Shows a short message, for example that an answer is saved. */
-export const Told = createContext<(text: string) => void>(() => {});
+export const TellContext = createContext<(text: string) => void>(() => {});
