@@ -13,19 +13,19 @@ import { Text } from '@/ui/Text';
 import { KatexMathText } from '@/ui/KatexMathText';
 import { Ring } from '@/views/Ring';
 
-/** The ring's size on a tablet. */
+/** The size of the ring on a tablet. */
 const LARGEST = 110;
 
 interface Props {
   rows: readonly ExerciseRow[];
   title: string;
-  /** Shows how right the answers are; otherwise, which questions have one. */
+  /** If true, shows how well each question was answered; otherwise only whether it was. */
   isExercise: boolean;
   goBack: () => unknown;
   onSelected: (row: ExerciseRow) => unknown;
 }
 
-/** The questions of an exercise, each with what was reached in it. */
+/** The questions of an exercise, each with its result. */
 export const ExerciseItemListView = ({ rows, title, isExercise, goBack, onSelected }: Props) => (
   <Page scrolls={false} bar={<ModalHeader onPress={goBack} title={title} />}>
     <List

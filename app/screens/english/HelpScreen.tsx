@@ -30,7 +30,7 @@ const entries: readonly { icon: IconName; color: string; title: string; text: st
   },
 ];
 
-/** What helps with English exercises. */
+/** Help with English exercises. */
 export default function HelpScreen() {
   const { goBack } = useAppNavigation();
   return (

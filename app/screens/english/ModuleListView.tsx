@@ -14,7 +14,7 @@ import { ProgressHeader } from '@/views/ProgressHeader';
 import { Ring } from '@/views/Ring';
 
 export interface ModuleListProps {
-  /** The lesson or skill. */
+  /** The lesson or skill whose exercises are listed. */
   unit: Maybe<EnglishLesson>;
   modules: readonly StudiedModule[];
   reading: Reading;
@@ -24,7 +24,7 @@ export interface ModuleListProps {
 
 interface Props extends ModuleListProps {
   picture: PictureProps['source'];
-  /** What tells a module from others of its kind. */
+  /** A text that tells modules of the same kind apart. */
   noteOf: (module: StudiedModule) => Maybe<string>;
 }
 
@@ -32,7 +32,7 @@ const RING = 50;
 
 const inPercent = (value: Maybe<number>) => `${Math.round(value ?? 0)}%`;
 
-/** The kinds of exercises of a lesson or skill, each with how well it went. */
+/** The exercises of a lesson or skill, each with its progress. */
 export function ModuleListView({ unit, modules, reading, picture, noteOf, goBack, onSelected }: Props) {
   const completed = modules.length && sum(modules, 'totalCompleted') / modules.length;
   const done = `${inPercent(completed)} completed`;

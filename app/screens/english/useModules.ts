@@ -5,12 +5,12 @@ import { isSkill } from '@/stores/student/englishActivities';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 
-/** The lesson or skill that was chosen, and the way into its exercises. */
+/** The chosen lesson or skill, and the actions that open its exercises. */
 export function useModules(kind: 'lesson' | 'skill') {
   const { student } = useStores();
   const navigation = useAppNavigation();
   const chosen = student.selectLesson;
-  // The other list may have been open above this one, and has chosen one of its own.
+  // If the list of the other kind was open on top of this one, it has changed the choice.
   const isOwn = !!chosen && isSkill(chosen.key) === (kind === 'skill');
   const [last, setLast] = useState<EnglishLesson | null>(null);
   if (isOwn && chosen !== last) setLast(chosen);

@@ -7,7 +7,9 @@ import type { TestingForm } from './testingForm';
 
 const nothing = { campus: null, program: null, level: null, shift: null };
 
-/** What can be picked depends on the age, so a new date takes it all back. The question is Khmer in both languages. */
+/**
+ * A new date clears what was picked below, since that depends on the age. The question is in Khmer in both languages.
+ */
 export function BirthDateField({ form: { values, change } }: { form: Form<TestingForm> }) {
   function ask(open: () => void) {
     if (!values.campus && !values.program && !values.level && !values.shift) return open();

@@ -16,12 +16,12 @@ type Entry = PlacementTestOption & ContentSegment;
 interface Props {
   modalRef: Ref<SheetHandle>;
   entries: readonly object[];
-  /** The entries are words that may have been heard. */
+  /** The entries are words of a listening question. */
   isHeard: boolean;
   onChoose: (entry: object) => void;
 }
 
-/** Lets somebody choose the answer to a question from these. */
+/** A sheet with answers to choose from. */
 export const ChoiceSheet = ({ modalRef, entries, isHeard, onChoose }: Props) => (
   <BottomSheet modalRef={modalRef} label={strings('chooseAnAnswer')} HeaderComponent={<View style={styles.handle} />}>
     <View style={styles.words}>
@@ -38,7 +38,7 @@ export const ChoiceSheet = ({ modalRef, entries, isHeard, onChoose }: Props) => 
   </BottomSheet>
 );
 
-/** A word of a text is a piece itself, and may be a formula. */
+/** A word of a text is a segment, which may be a formula. */
 function Word({ entry, isHeard }: { entry: Entry; isHeard: boolean }) {
   const pieces = isHeard ? null : (entry.answerOptions ?? entry.textOptions ?? (entry.type && [entry]));
   if (pieces)
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     borderRadius: THEME.CARD_RADIUS,
   },
   hovered: { borderColor: ACCENT },
-  // As wide as what it says.
+  // As wide as its content.
   pieces: { flex: -1 },
   letters: { fontSize: THEME.FONT_H6 },
 });

@@ -6,7 +6,7 @@ import { CongratulationsView } from './CongratulationsView';
 export default function CongratulationsScreen() {
   const { student, testing } = useStores();
   function leave() {
-    // The classroom shows how it stands with the registration.
+    // The classroom shows the new state of the registration.
     quietly('placement test', testing.fetchTestingInfo(student.uid));
     rootNavigation.navigate('CLASSROOM_TAB');
   }

@@ -8,7 +8,7 @@ import { Text } from '@/ui/Text';
 
 const capitalize = (text: string) => text.replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
 
-/** The end of a placement test. */
+/** Shown after a placement test. */
 export function CongratulationsView({ onAccount }: { onAccount: () => unknown }) {
   const { height } = useWindowDimensions();
   return (

@@ -4,13 +4,13 @@ import { Button } from '@/ui/Button';
 import { Countdown } from '@/ui/Countdown';
 
 interface Props {
-  /** Nothing until the school's clock is known. */
+  /** Null until the school's clock is known. */
   seconds: number | null;
   onTimeUp: () => unknown;
   onSubmit: () => unknown;
 }
 
-/** How much time is left of a test, and the way out of it. */
+/** The remaining time of a test, and the button that hands it in. */
 export const CountdownSubmitBar = ({ seconds, onTimeUp, onSubmit }: Props) => (
   <View style={styles.row}>
     {seconds !== null && (
@@ -23,7 +23,7 @@ export const CountdownSubmitBar = ({ seconds, onTimeUp, onSubmit }: Props) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  // Figures of different widths would make it tremble.
+  // With digits of different widths, the time would tremble.
   time: { fontVariant: ['tabular-nums'] },
   grow: { flex: 1 },
 });

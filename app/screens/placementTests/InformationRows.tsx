@@ -6,7 +6,7 @@ import { TestingInfoRow } from './TestingInfoRow';
 
 const nameOf = (...parts: readonly (string | null | undefined)[]) => parts.filter(Boolean).join(' ');
 
-/** What an applicant told the school. */
+/** What an applicant has entered in the registration. */
 export const InformationRows = ({ test }: { test: TestingRegistration }) => (
   <>
     <TestingInfoRow icon="star" label="ID" value={test.serial_id || test.trx_id} />

@@ -20,12 +20,12 @@ import { generalSections, type Section, subjectSections } from './sections';
 import type { SectionProps } from './sections/taking';
 import { TakingPart } from './TakingPart';
 
-/** Drawn anew only when something of its own set was answered. */
+/** Memoized, so that an answer only draws its own set again. */
 const Shown = memo(function Shown({ View: SectionView, set }: SectionProps & { View: Section }) {
   return <SectionView set={set} />;
 });
 
-/** The question sets of a part, one below the other, with its clock and its end. */
+/** The question sets of a part in a list, with the remaining time. */
 export const PlacementTestBody = observer(function PlacementTestBody({ part }: { part: Part }) {
   const { outbox } = useStores();
   const run = useTestRun();

@@ -17,7 +17,7 @@ import { useDocument } from '@/views/useDocument';
 import { StudentInformationView } from './StudentInformationView';
 import { TestingInformationView } from './TestingInformationView';
 
-/** Stands between a registration and its test, and between two parts of one. */
+/** The page from which a part of the test is started. */
 export default observer(function PlacementTestInfoScreen() {
   const test = useStores().testing.testingAccount;
   useEffect(holdPhoneUpright, []);
@@ -28,7 +28,7 @@ export default observer(function PlacementTestInfoScreen() {
   return test && <Information test={test} />;
 });
 
-/** The back button of a phone does nothing here. That of a browser leaves the page. */
+/** On phones the back button does nothing here. In browsers it leaves the page. */
 function useButtonHeld() {
   const isFocused = useIsFocused();
   useEffect(() => {

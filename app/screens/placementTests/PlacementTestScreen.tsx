@@ -11,7 +11,7 @@ import { Page } from '@/ui/Page';
 import { useLoad } from '@/ui/useLoad';
 import { PlacementTestBody } from './PlacementTestBody';
 
-/** A part of a placement test while it runs. Only what follows it takes its place. */
+/** The running part of a placement test. Only the next page can replace it. */
 export default observer(function PlacementTestScreen() {
   const run = useTestRun();
   const { part } = run;

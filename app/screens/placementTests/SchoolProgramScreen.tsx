@@ -24,7 +24,7 @@ function read(testing: TestingStore, params: Params) {
   }
 }
 
-/** One page for all that an applicant picks, and for a parent's campus. */
+/** The picker for everything that an applicant chooses, and for a parent's campus. */
 export default observer(function SchoolProgramScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'SCHOOL_PROGRAM'>>();

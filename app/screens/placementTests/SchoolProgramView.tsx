@@ -13,7 +13,7 @@ import type { Reading } from '@/ui/useLoad';
 
 type Type = Routes['SCHOOL_PROGRAM']['selectType'];
 
-/** Levels are called programs here, though there is a title for them. */
+/** The picker of levels has the title for programmes, although there is one for levels. */
 const TITLES: Readonly<Partial<Record<Type, TextKey>>> = { CAMPUS: 'selectCampus', SHIFT: 'selectShift' };
 
 interface Props {
@@ -24,7 +24,7 @@ interface Props {
   onBack: () => void;
 }
 
-/** Both names show in both languages. A campus is known by its English one, all else by the Khmer one. */
+/** Shows both names in both languages. Campuses start with the English one, everything else with the Khmer one. */
 const Names = ({ type, row }: { type: Type; row: SchoolProgram }) => {
   const [first, second] = type === 'CAMPUS' ? [row.name, row.khName] : [row.khName, row.name];
   return (

@@ -15,7 +15,7 @@ interface Props {
   onDone: () => unknown;
 }
 
-/** For who has no test to take. */
+/** For a registration without a test. */
 export const StudentInformationView = ({ test, campus, isBusy, onCampus, onDone }: Props) => (
   <Page footer={<Button title={strings('done')} busy={isBusy} disabled={isBusy} onPress={onDone} />}>
     <Text kind="title">{strings('yourStudentInformation')}</Text>

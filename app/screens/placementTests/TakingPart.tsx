@@ -13,7 +13,9 @@ interface Offered {
   readonly choose: (entry: object) => void;
 }
 
-/** What the sections of a test do on its page: answer, choose from a sheet, play a clip, enlarge a picture. */
+/**
+ * Provides the actions for the sections of a test: answer, choose from a sheet, play a recording, enlarge a picture.
+ */
 export function TakingPart({ children }: { children: ReactNode }) {
   const run = useTestRun();
   const sheet = useRef<SheetHandle>(null);
@@ -37,7 +39,7 @@ export function TakingPart({ children }: { children: ReactNode }) {
         const choose = (entry: object) => run.studentSelectedAnswer(set, question, entry);
         open({ entries: set.questions, isHeard: true, choose });
       },
-      // The viewer passes over files that don't say what they are.
+      // The viewer skips files without a type.
       viewImage: (file) => rootNavigation.navigate('VIEW_BIG_IMAGE', { data: [{ ...file, type: 'image' }], index: 0 }),
     };
   });

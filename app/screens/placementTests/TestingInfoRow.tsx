@@ -9,7 +9,7 @@ interface Props {
   icon: FeatherName;
   label: string;
   value: Maybe<string>;
-  /** A part of the test that is over. */
+  /** This part of the test was handed in. */
   isFinished?: boolean;
 }
 

@@ -12,13 +12,13 @@ import { TestingInfoRow } from './TestingInfoRow';
 
 interface Props {
   test: TestingRegistration;
-  /** Of a test that has a part for each of them. */
+  /** The subjects, if the test has a part for each. */
   subjects: readonly TestSubject[] | null;
   campus: Maybe<Campus>;
   minutes: number;
-  /** The questions are on their way. */
+  /** The questions are being read. */
   reading: Reading;
-  /** Without questions there is nothing to start. */
+  /** False if there are no questions. */
   canStart: boolean;
   isBusy: boolean;
   onCampus: () => unknown;
@@ -27,7 +27,7 @@ interface Props {
 
 const nameOf = ({ name, enName }: TestSubject) => (translator.locale === 'kh' ? name : enName);
 
-/** What will be tested, and how long it takes. */
+/** Tells what will be tested and how long it takes. */
 export function TestingInformationView({ test, subjects, campus, minutes, reading, canStart, isBusy, ...on }: Props) {
   const current = test.subject_type?.key ?? 0;
   return (

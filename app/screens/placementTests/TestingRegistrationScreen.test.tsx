@@ -5,7 +5,7 @@ import { put, read } from '@/stores/testing';
 import { open } from '../testing';
 import TestingRegistrationScreen from './TestingRegistrationScreen';
 
-/** The picker that was opened last. */
+/** The parameters of the picker that was opened last. */
 const mockPicker: { current?: Routes['SCHOOL_PROGRAM'] } = {};
 jest.mock('@/ui/navigation', () => {
   const navigation = {

@@ -17,7 +17,7 @@ import { completed, emptyForm, errorsOf, needsLevel } from './testingForm';
 import { TestingRegistrationView } from './TestingRegistrationView';
 import { useTesterCheck } from './useTesterCheck';
 
-/** Goes on when the form was left meanwhile: by then this device is the applicant's. */
+/** Opens the test even if the form was closed meanwhile, since this device is then signed in as the applicant. */
 const register = (stores: Stores, input: TestingRegistrationInput) =>
   registerOnlineTesting(stores, input, rootNavigation, (isRegistered, testKey) => {
     if (!isRegistered) return alert(strings('kestavin'), 'Please try again or contact for support.');
@@ -39,19 +39,19 @@ export default observer(function TestingRegistrationScreen() {
   async function submit() {
     form.mark(errorsOf(values));
     const input = completed(values);
-    // The school's name is the same in the apps of all schools here.
+    // The apps of all schools show this name here.
     if (!input) return refuse(strings('kestavin'), strings('pleaseFillInAllYourInformation'));
     Keyboard.dismiss();
     const unsent = student.uid ? await outbox.finish() : '';
     if (!unsent) return register(stores, input);
-    // The registration signs out whoever is here, and what they wrote would be gone.
+    // The registration signs out the current person, who would lose everything that is not sent.
     alert(strings('kestavin'), unsent + strings('doYouWantToSignOut'), [
       { text: 'No', style: 'cancel' },
       { text: 'Yes', onPress: () => void register(stores, input) },
     ]);
   }
 
-  // Whatever is picked decides about what can be picked after it.
+  // Each choice clears the ones below it, which depend on it.
   const pickCampus = () =>
     navigation.navigate('SCHOOL_PROGRAM', {
       selectType: 'CAMPUS',

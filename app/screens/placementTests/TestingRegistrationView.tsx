@@ -24,10 +24,10 @@ import { needsLevel, type TestingForm } from './testingForm';
 interface Props {
   language: Language;
   form: Form<TestingForm>;
-  /** Whether this app takes registrations. */
+  /** Whether this school's app takes registrations. */
   isOpen: boolean;
   loading: boolean;
-  /** It is not known yet whether somebody has registered before. */
+  /** It is still being checked whether the person has registered before. */
   isChecking: boolean;
   isRegistering: boolean;
   onCampus: () => void;

@@ -43,7 +43,7 @@ export const emptyForm: TestingForm = {
   remark: '',
 };
 
-/** The school names its programmes so. All others are taken at a level. */
+/** The names of programmes without levels. All others have them. */
 const withoutLevels = ['GEP', 'Part-time'];
 export const needsLevel = (program: Maybe<TrainingProgram>) =>
   !!program && !withoutLevels.some((name) => program.name?.includes(name));
@@ -55,7 +55,7 @@ const names = {
   firstName: 'enterLatinFirstName',
 } as const satisfies Partial<Record<keyof TestingForm, TextKey>>;
 
-/** What keeps the form from being sent: names that are missing say so, the rows are only marked. */
+/** What is wrong with the form. Missing names get a text, the rows are only marked. */
 export function errorsOf(form: TestingForm): Errors<TestingForm> {
   const missing = Object.entries(names).filter(([name]) => !form[name as keyof typeof names]);
   const rows = {
@@ -71,7 +71,7 @@ export function errorsOf(form: TestingForm): Errors<TestingForm> {
   };
 }
 
-/** The form as it is registered, or nothing while something is missing. */
+/** The form as it is sent. Null if something is missing. */
 export function completed(form: TestingForm): TestingRegistrationInput | null {
   const { campus, program, shift } = form;
   if (!campus || !program || !shift || Object.keys(errorsOf(form)).length) return null;

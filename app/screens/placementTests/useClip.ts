@@ -6,7 +6,7 @@ import { openSound, type Sound } from '@/platform/sound';
 import { getSound } from '@/services/fileCache';
 import { useWhenCovered } from '@/ui/navigation';
 
-/** Plays one clip at a time, once. It falls silent when the page closes or another one covers it. */
+/** Plays one recording at a time. It stops when the page closes or another one covers it. */
 export function useClip() {
   const [isPlaying, setPlaying] = useState(false);
   const release = useRef<() => void>(undefined);
@@ -14,7 +14,7 @@ export function useClip() {
   useEffect(() => silence, []);
   useWhenCovered(silence);
 
-  /** Ends with the clip. False when it could not be heard. */
+  /** Resolves at the end of the recording. False if it could not be played. */
   async function play(file: Maybe<StoredFile>): Promise<boolean> {
     setPlaying(true);
     let sound: Sound | undefined;

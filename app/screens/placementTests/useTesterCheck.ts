@@ -5,8 +5,7 @@ import { useTestRun } from '@/stores/placementTest';
 import { rootNavigation } from '@/ui/navigation';
 
 /**
- * Somebody who has registered goes on to their test, wherever they were in it. Everybody else gets the form: it is held
- * back for as long as this is not known.
+ * Opens the test of a person who has registered already. Returns true while that is being checked: the form waits for it.
  */
 export function useTesterCheck(): boolean {
   const { student } = useStores();

@@ -5,11 +5,11 @@ import type { ExerciseVisit } from './ExerciseVisit';
 import { HearAndSay } from './HearAndSay';
 
 /**
- * A scripted talk: a partner's line is heard, a student's is said, and then the next one shows. It always begins anew,
- * and counts as done at its end, whatever the verdicts.
+ * A conversation in which the partner's lines are played and the student's lines have to be said, one after the other.
+ * It starts from the beginning each time, and is done at its end even if some lines were wrong.
  */
 export class Conversation {
-  /** The lines that were said, by their keys. */
+  /** The results of the lines that were said, by their keys. */
   currentExercise: Readonly<Record<string, SpokenLine>> = {};
   readonly sound: HearAndSay;
 
@@ -18,7 +18,7 @@ export class Conversation {
     makeAutoObservable(this, { visit: false, sound: false }, { autoBind: true, deep: false });
   }
 
-  /** Those that show so far. */
+  /** The lines that are visible so far. */
   get lines(): readonly ConversationLine[] {
     return this.visit.student.studentConversation;
   }
@@ -37,7 +37,7 @@ export class Conversation {
 
   play(line: ConversationLine, index: number) {
     this.sound.play(line, (isHeard, isMissing) => {
-      // Without its recording, a line can still be read.
+      // If a recording can't be loaded, the student can read the line and go on.
       if (line.forStudent || !(isHeard || isMissing)) return;
       this.reveal(index);
       this.settle();
@@ -53,7 +53,7 @@ export class Conversation {
       keepsMatch: true,
       onVerdict: ({ match, isSilent }) => {
         if (isSilent) return;
-        // A line that was said once keeps its verdict, unless it becomes right.
+        // Keeps the first result of a line, unless a later one is right.
         if (match || !this.currentExercise[line.key]) {
           const said = { ...line, correct: !!match, answer: match ?? [] };
           this.currentExercise = { ...this.currentExercise, [line.key]: said };
@@ -64,20 +64,20 @@ export class Conversation {
     });
   }
 
-  /** From a line that was said, or given up. A partner answers at once. */
+  /** Goes on after a line that was said or skipped. A line of the partner is played at once. */
   goOn(index: number) {
     const next = this.reveal(index);
     if (next && !next.forStudent) this.play(next, index + 1);
   }
 
-  /** Shows the line after this one, unless it is there already. */
+  /** Shows the next line, unless it is visible already. */
   private reveal(index: number): ConversationLine | undefined {
     if (index !== this.lines.length - 1) return;
     this.visit.student.nextConversation(index);
     return this.lines[index + 1];
   }
 
-  /** The talk is over once all lines show, and the last one was heard or said. */
+  /** The conversation is over when all lines are visible and the last one was played or said. */
   private settle() {
     const { conversation } = this.visit.student;
     const last: ConversationLine | undefined = conversation.at(-1);

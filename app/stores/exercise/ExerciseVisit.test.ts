@@ -46,7 +46,7 @@ async function openExercise(name: string, selectedActivityKey = 'first') {
   const visit = new ExerciseVisit<ActivityItem, string>(student, asStored);
   await visit.open();
   const stored = async (key = 'first') => (await read(resultOf(name, key))) as unknown as ActivityResult;
-  /** Waits until the school has so many answers. */
+  /** Waits until the school has this many answers. */
   const arrived = (answers: number) => until(async () => (await stored())?.subActivityKey?.length === answers);
   return { student, visit, stored, arrived };
 }
@@ -138,7 +138,7 @@ test('answers that were given without a line go out together, without a word', a
     visit.check(true, { answer: page });
   }
   await until(() => visit.unsent.length === 1 && visit.unsent[0]?.state === 'waiting');
-  // They are there in a later visit too.
+  // The answers that are not sent yet are still there in a later visit.
   expect(visit.unsent[0]?.what.result.totalCompleted).toBe(75);
   await cloud.setLine(true);
   await arrived(3);

@@ -14,17 +14,19 @@ import { latest } from '../actions';
 import { resultRef } from '../student/englishActivities';
 import type { StudentStore } from '../student/StudentStore';
 
-/** The pages of a visit. Made once, so that what is shuffled stays in its place. */
+/**
+ * Makes the pages of an exercise. It is only called once for each visit, so that shuffled things stay in their order.
+ */
 export type MakePages<Item> = (items: readonly ActivityItem[], activity: ResourceActivity) => readonly Item[];
 
 interface Judgement {
-  /** What a right answer earns, also for one that was shown. */
+  /** Whether the item earns its points. Usually only a right answer does. */
   readonly earns?: boolean;
-  /** The page needs no further answer. */
+  /** Whether the student can go on to the next page. */
   readonly isNext?: boolean;
 }
 
-/** Of words that are only listened to, just the keys are stored. */
+/** The result of a word that was only listened to, for which just the key is stored. */
 const heard = (key: string, index: number): ItemResult => ({
   key,
   index,
@@ -44,56 +46,55 @@ const choiceOf = (student: StudentStore) => ({
 });
 
 /**
- * One opening of an English exercise: it goes on where the student stopped, keeps what they answer, and leads to the next
- * exercise. It holds what it shows by itself, since further exercises may lie above it.
- *
- * `Given` is what the student does on a page before and after it is checked: a choice, a text, a board.
+ * One visit to an English exercise. It continues where the student stopped, stores the answers, and leads to the next
+ * exercise. The state is kept here and not in the student store, since further exercises may open on top. `Given` is
+ * what the student enters on a page: a choice, a text, a board.
  */
 export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   activity: ResourceActivity | null = null;
   lesson: EnglishLesson | null = null;
   items: readonly Item[] = [];
   page = 0;
-  /** One for each answered item, the latest last. */
+  /** The results of all answered items, the latest last. */
   results: readonly ItemResult[] = [];
-  /** Of the page that shows. */
+  /** What the student has entered on the current page. */
   given: Given | null = null;
-  /** Of the last check on this page. */
+  /** The result of the last check on this page. */
   isCorrect: boolean | null = null;
   isNext = false;
-  /** Tells one check from the next with the same verdict. */
+  /** Counts the checks, to tell two with the same result apart. */
   checks = 0;
-  /** Behind the last page the next exercise follows. */
+  /** The last page is done, and the next exercise can follow. */
   completed = false;
   endLesson = false;
   startDate = new Date();
-  /** The list of its items lies above it. */
+  /** The list of questions is open on top of the exercise. */
   isListed = false;
-  /** Counts the pages that were shown, also the same one anew. */
+  /** Counts the pages that were shown, also when the same one is shown again. */
   turns = 0;
   private place = '';
-  /** What the last result held beside the answers. */
+  /** Fields of the last result besides the answers. */
   private more?: Partial<ActivityResult>;
   private chosen: ReturnType<typeof choiceOf>;
 
   constructor(
     readonly student: StudentStore,
     private readonly makePages: MakePages<Item>,
-    /** The last page does not lead on by itself: what is heard there does, or a press. */
+    /** If true, the exercise is not done as soon as its last page is shown. */
     private readonly waitsAtEnd = false,
   ) {
     this.chosen = choiceOf(student);
     makeAutoObservable(this, { student: false }, { autoBind: true, deep: false });
   }
 
-  /** Whether another exercise was opened from this one. What the store holds is no longer this one's then. */
+  /** Whether another exercise was opened from this one. Then the student store holds the data of that one. */
   get isLeft(): boolean {
     const { student, chosen } = this;
     const isOther = chosen.selectLesson && chosen.selectLesson.key !== student.selectLesson?.key;
     return isOther || chosen.selectedActivityKey !== student.selectedActivityKey;
   }
 
-  /** Reads the exercise, and what the student has answered before. */
+  /** Reads the exercise and the student's earlier answers. */
   async open() {
     const { student, chosen } = this;
     const isLatest = latest(this, 'open');
@@ -129,7 +130,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     return this.page === this.items.length - 1;
   }
 
-  /** A page always begins without an answer. */
+  /** Shows a page, without an answer. */
   show(page: number) {
     this.page = page;
     this.given = null;
@@ -139,29 +140,29 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     this.turns++;
   }
 
-  /** What was changed has to be checked anew. */
+  /** Changes the answer, which has to be checked again. */
   give(given: Given | null) {
     this.given = given;
     this.isCorrect = null;
     this.isNext = false;
   }
 
-  /** The recording plays on below the list of items. */
+  /** Remembered, since a recording goes on while the list of questions is open. */
   setListed(isListed: boolean) {
     this.isListed = isListed;
   }
 
-  /** The student tries again. What was reached on the page stays. */
+  /** Lets the student try again. The score of the page stays. */
   dropVerdict() {
     this.isCorrect = null;
   }
 
-  /** What only shows more, and changes no answer. */
+  /** Changes what is shown without changing the answer. */
   reveal(given: Given) {
     this.given = given;
   }
 
-  /** Tells whether the answer is right, and stores it with all others. After a wrong one, an item earns less. */
+  /** Stores the result of an answer, with all others. After a wrong answer, the item earns less. */
   check(isCorrect: boolean, answer: Partial<ItemResult>, { earns = isCorrect, isNext = isCorrect }: Judgement = {}) {
     const item = this.items[this.page];
     if (!item) return;
@@ -181,7 +182,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     void this.save();
   }
 
-  /** The school may have taken an item away: its answer stays, and counts no more. */
+  /** Only counts items that still exist. The school may have removed one that was answered. */
   private get progress(): Progress {
     const keys = this.items.map(({ key }) => key);
     const counted = this.results.filter(({ key }) => keys.includes(key));
@@ -189,7 +190,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     return { totalCompleted: (100 * counted.length) / total, totalCorrect: sum(counted, 'score') / total };
   }
 
-  /** Exercises that are not answered item by item say themselves how far they are. */
+  /** Sends all results. Exercises without single questions give their own progress in `more`. */
   save(more = this.more) {
     this.more = more;
     const { activity, results, student, startDate } = this;
@@ -212,7 +213,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     });
   }
 
-  /** For an exercise without questions. `isNext`: there is nothing more to do in it. */
+  /** Completes an exercise without questions. `isNext` lets the student go on to the next one. */
   finish(isNext: boolean) {
     this.isNext = isNext;
     void this.save(WHOLE);
@@ -223,7 +224,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     return this.student.stores.outbox.at('activityResult', this.place);
   }
 
-  /** The way on. Items may be left out. */
+  /** Opens the next page, or the next exercise after the last. Pages can be skipped. */
   next(navigation: Navigation) {
     if (!this.completed) {
       if (this.page + 1 < this.items.length) this.show(this.page + 1);

@@ -5,11 +5,11 @@ import { type Heard, SpeakingTry } from '@/services/SpeakingTry';
 import type { ExerciseVisit } from './ExerciseVisit';
 import { playItem } from './playItem';
 
-/** The recordings and the microphone of an exercise. Only one of them is at work at a time. */
+/** Plays the recordings of an exercise and listens to the student, but only one of them at a time. */
 export class HearAndSay {
-  /** A try is open from its hold until the verdict, a moment after the release. */
+  /** `listening` while the microphone is held. `closing` after that, until the result is known. */
   state: 'idle' | 'playing' | 'listening' | 'closing' = 'idle';
-  /** After a touch that was too short, or a try that could hear nothing. */
+  /** A hint above the microphone: it was touched but not held, or nothing could be heard. */
   tip: 'hold' | HearingProblem | null = null;
   private end = () => {};
   private attempt?: Pick<SpeakingTry<unknown>, 'release'>;
@@ -31,7 +31,7 @@ export class HearAndSay {
     });
   }
 
-  /** The microphone was touched, not held. */
+  /** Called when the microphone was touched, but not held. */
   touch() {
     if (!this.isBusy) this.tip = 'hold';
   }
@@ -59,12 +59,12 @@ export class HearAndSay {
     this.attempt?.release();
   }
 
-  /** Another page lies above this one. A recording plays on, but not into the next exercise. */
+  /** Called when another page covers this one. A recording goes on, unless that page is the next exercise. */
   cover() {
     if (this.state !== 'playing' || this.visit.isLeft) this.close();
   }
 
-  /** Silences what plays, and ends a try without a verdict. */
+  /** Stops a recording, and ends listening without a result. */
   close() {
     this.end();
     this.state = 'idle';

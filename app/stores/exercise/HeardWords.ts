@@ -4,12 +4,15 @@ import type { ActivityItem } from '@/foundation/records';
 import type { ExerciseVisit } from './ExerciseVisit';
 import { playItem } from './playItem';
 
-/** Between a word's page and its recording, in milliseconds. */
+/** Milliseconds between the page of a word and its recording. */
 const PAUSE = 300;
 
-/** New words, one after the other. Each counts once its recording was heard to the end, also when its page was left. */
+/**
+ * New words, one after the other. Each counts when its recording was played to the end, even if the student has gone on
+ * to the next page.
+ */
 export class HeardWords {
-  /** The recordings that play now. */
+  /** Functions that stop the recordings that are playing. */
   private recordings: ReadonlySet<() => void> = new Set();
   private next?: ReturnType<typeof setTimeout>;
 
@@ -21,7 +24,7 @@ export class HeardWords {
     return this.recordings.size > 0;
   }
 
-  /** A page shows. */
+  /** Called when a page is shown. */
   begin() {
     const word = this.visit.items[this.visit.page];
     clearTimeout(this.next);
@@ -47,7 +50,7 @@ export class HeardWords {
     void visit.save({ subActivityRef: null });
   }
 
-  /** Another page lies above this one. The words play on, but not into the next exercise. */
+  /** Called when another page covers this one. Recordings go on, unless that page is the next exercise. */
   cover() {
     if (this.visit.isLeft) this.close();
   }

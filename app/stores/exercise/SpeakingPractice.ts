@@ -9,13 +9,13 @@ export interface SpokenItem extends ActivityItem {
 }
 
 interface Kind {
-  /** Finds what should be said among what was heard. */
+  /** Looks for the right text among those that may have been said. */
   readonly find: (text: string, alternatives: readonly string[]) => unknown;
-  /** Each page begins with its recording. */
+  /** Plays the recording when a page opens. */
   readonly playsFirst: boolean;
 }
 
-/** Listening to one item after the other, and saying it. The latest try on an item decides its score. */
+/** Items to listen to and to repeat, one after the other. The latest try decides the score of an item. */
 export class SpeakingPractice {
   readonly sound: HearAndSay;
 
@@ -31,7 +31,7 @@ export class SpeakingPractice {
     return this.visit.items[this.visit.page];
   }
 
-  /** A page shows. */
+  /** Called when a page is shown. */
   begin() {
     this.sound.close();
     if (this.kind.playsFirst) this.play();

@@ -1,7 +1,7 @@
 import { pushObjArray, removeObjArray } from '@/foundation/commonUtils';
 import type { ActivityItem, Keyed } from '@/foundation/records';
 
-/** A question that was given an answer. Both come from the same entry when it is the right one. */
+/** A question with its chosen answer. The answer is right if both come from the same entry. */
 export interface Matched extends Keyed {
   readonly group: ActivityItem;
   readonly answer?: string;
@@ -18,13 +18,13 @@ export interface Category extends Keyed {
   readonly name?: string;
 }
 
-/** A word that was put into a group. */
+/** A word with the group that it was put into. */
 export interface Sorted extends Sortable {
   readonly category: Category;
   readonly correct: boolean;
 }
 
-/** Puts a word into a group, or takes it out of there again. */
+/** Puts a word into a group, or removes it from there if it is in it already. */
 export function sortWord(sorted: readonly Sorted[], word: Sortable, category: Category): readonly Sorted[] {
   if (sorted.some(({ key }) => key === word.key)) return removeObjArray(sorted, word.key);
   return pushObjArray(sorted, { ...word, category, correct: word.group?.key === category.key });

@@ -1,9 +1,9 @@
-/** So many wrong letters end a game. */
+/** The number of wrong letters that ends a game. */
 const TRIES = 4;
 
 const letters = (word: string) => new Set(word.match(/[A-Z]/g));
 
-/** How a game stands after these letters. What is no letter of the keyboard stands there from the start. */
+/** The state of a game after these letters. Signs that are not on the keyboard are visible from the start. */
 export function gameOf(answer: string, used: readonly string[]) {
   const word = answer.toUpperCase();
   const asked = letters(word);
@@ -11,7 +11,7 @@ export function gameOf(answer: string, used: readonly string[]) {
   const isWon = asked.size > 0 && [...asked].every((letter) => used.includes(letter));
   return {
     wrong,
-    /** Nothing while it is being played. */
+    /** Null while the game is running. */
     isWon: isWon ? true : wrong >= TRIES ? false : null,
     signs: Array.from(word, (sign) => ({ sign, isFound: !asked.has(sign) || used.includes(sign) })),
   };

@@ -4,8 +4,8 @@ import { alert } from '@/platform/alerts';
 import { playRecording } from '@/services/playRecording';
 
 /**
- * Plays the recording of an item, and says so when it is gone. Gives what silences it. `isHeard`: it came to its end, or
- * broke off; not when it was gone, nor when the browser did not let it begin by itself.
+ * Plays the recording of an item, and tells the student if it can't be loaded. Returns a function that stops it.
+ * `isHeard` is false if the recording is missing, or if the browser did not let it start by itself.
  */
 export const playItem = (
   activity: Maybe<ResourceActivity>,

@@ -38,7 +38,7 @@ beforeEach(() => {
 const asStored: MakePages<ActivityItem> = (items) => items;
 const whole: MakePages<ActivityItem> = (_items, { key }) => [{ key }];
 
-/** Opens an exercise as a student would. */
+/** Opens an exercise as a student does. */
 async function open(name: string, activity: Partial<ResourceActivity>, makePages = asStored, waitsAtEnd = false) {
   const student = openApp({ ...profile, key: name });
   const { activityTypeKey = '' } = activity;
@@ -53,7 +53,7 @@ async function open(name: string, activity: Partial<ResourceActivity>, makePages
   return { student, visit, stored: async () => (await read(path)) as unknown as ActivityResult | null };
 }
 
-/** The recording that was opened last, once it plays. */
+/** Waits for the latest recording to play. */
 async function playing(count: number) {
   await until(() => sounds.length === count && sounds.at(-1)!.playing);
   return sounds.at(-1)!;
@@ -148,7 +148,7 @@ test('a conversation goes on line by line, and is done at its end whatever the v
   (await playing(2)).stop('ended');
   expect(shown()).toBe('1234');
 
-  // An earlier line that is heard again moves nothing.
+  // Playing an earlier line again does not show a new one.
   talk.play(talk.lines[0]!, 0);
   (await playing(3)).stop('ended');
   expect([shown(), visit.isNext, await stored()]).toEqual(['1234', false, null]);

@@ -5,7 +5,7 @@ export interface TypedWord {
   readonly correct: boolean;
 }
 
-/** Compares what was typed with what was asked for, word by word. Signs and digits don't count, capitals do. */
+/** Compares a typed text with the right one, word by word. Signs and digits don't matter, capitals do. */
 export function compareWords(expected: string, typed: string) {
   const asked = stringToArray(expected);
   const given = stringToArray(typed).map((word, place): TypedWord => ({ word, correct: word === asked[place] }));

@@ -6,53 +6,53 @@ import type { Stores } from '../registry';
 import type { Essay } from './answerWrites';
 import type { WholeSet } from './shuffling';
 
-/** A set as somebody takes it. An essay answers all of its questions at once. */
+/** A question set that an applicant is taking. An essay answers all of its questions at once. */
 export interface TakenSet extends WholeSet {
   readonly studentAnswer?: Maybe<Essay>;
 }
 
-/** What runs: a whole test, or one subject of it. */
+/** The running part: a whole test, or one subject of it. */
 export interface Part {
   readonly studentKey: string;
   readonly marker: ActivePlacementTest;
   readonly minutes: number;
 }
 
-/** An essay as it stands on the page. */
+/** An essay as it is shown on the page. */
 export interface Draft {
   readonly text: string;
   readonly files: readonly WorkFile[];
 }
 
-/** General sets of this kind are essays. */
+/** The key of the kind for essays, in general tests. */
 const WRITING = 3;
 export const isWriting = ({ exam_type, type }: PlacementTestSet) => !exam_type && type?.key === WRITING;
 
-/** The placement test that an applicant takes. It comes with its own pages, as `useTestRun`. */
+/** The placement test of an applicant. This store is loaded with the pages of the test: see `useTestRun`. */
 export class TestRunStore {
-  /** The question sets of the part that comes next, or, while one runs, the applicant's copies of them. */
+  /** The applicant's question sets in the running part. Before it is started, those of the next part. */
   tests: readonly TakenSet[] = [];
-  /** What these sets are about, as the school has it. */
+  /** The subject of these sets, as the school has it. */
   subject: Maybe<TestSubject> = null;
-  /** A part is being started, or a test without questions is ended. */
+  /** A part is being started, or a test without questions is being ended. */
   loadingStartTest = false;
-  /** Nothing as long as none runs. */
+  /** Null as long as no part is running. */
   part: Part | null = null;
   handingIn: HandingIn = null;
 
-  /** Essays that were changed since they were sent, by the key of their set. */
+  /** Essays with changes that are not sent yet, by the key of their set. */
   drafts: ReadonlyMap<string, Draft> = new Map();
   submittingWriting = false;
-  /** Until a text that is being written goes out. */
+  /** The timer that saves an essay after a pause in typing. */
   pause: ReturnType<typeof setTimeout> | null = null;
 
-  /** Somebody is being led back into their test. */
+  /** The applicant is being led back into the test. */
   isLeading = false;
-  /** They are being told that a part remains. */
+  /** The alert about a remaining part is open. */
   isTold = false;
 
   readonly watchers = new Watchers();
-  /** Otherwise an essay that is sent twice at once would store its files twice. */
+  /** Two uploads of one essay at the same time would store its files twice. */
   readonly inTurn = oneByOne();
 
   constructor(readonly stores: Stores) {

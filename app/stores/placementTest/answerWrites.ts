@@ -5,10 +5,10 @@ import { type Given, isOutdated } from '../givenAnswers';
 
 export type Essay = WritingAnswer['studentAnswer'];
 
-/** An essay has a document of its own, which its first answer makes. */
+/** An essay has its own document, which is created with its first answer. */
 const isEssay = ({ question }: Given) => question.$ref.includes('/writing_answer/');
 
-/** What brings an answer to the school. Nothing when the applicant has answered later, on another device. */
+/** The writes that bring an answer to the school. Empty if the applicant has given a later answer on another device. */
 export async function writesOf(given: Given, isFirst: boolean): Promise<readonly Write[]> {
   const { question, answer, isText } = given;
   const stored =

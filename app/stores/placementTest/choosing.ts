@@ -1,6 +1,6 @@
 import type { Maybe, PlacementTestOption, PlacementTestQuestion, PlacementTestSet } from '@/foundation/records';
 
-/** An answer as it is stored. Where several fields are to be filled, it tells its own. */
+/** A stored answer. If a question has several fields, it names the one that it belongs to. */
 export interface Chosen extends PlacementTestOption {
   readonly answerFieldKey?: string;
 }
@@ -10,23 +10,23 @@ const WORD_BANK = 4;
 const FIELDS = 11;
 const listed: readonly (number | undefined)[] = [RICH_CHOICE, WORD_BANK, FIELDS];
 
-/** What was chosen may be another question of the set, whose own answer does not belong into this one. */
+/** The chosen entry may be another question of the set. Its own answer must not be stored with it. */
 function bare(chosen: object): Chosen {
   const { studentAnswer: _, answer_date: _date, ...record } = chosen as PlacementTestQuestion;
   return record;
 }
 
-/** Some answers are stored as a list, all others by themselves. */
+/** Answers to some kinds of questions are stored as a list, all others as a single record. */
 export const chosenOf = (answer: unknown): readonly Chosen[] =>
   Array.isArray(answer) ? answer : answer ? [answer as Chosen] : [];
 
-/** One that is ticked goes, unless it is the only one. */
+/** Removes an entry that was chosen already, unless it is the only one. */
 function toggle(now: readonly Chosen[], chosen: Chosen): readonly Chosen[] {
   if (!now.some(({ key }) => key === chosen.key)) return [...now, chosen];
   return now.length > 1 ? now.filter(({ key }) => key !== chosen.key) : now;
 }
 
-/** Each field holds one answer, and each answer stands in one field. */
+/** A field can hold one answer, and an answer can be in one field only. */
 function place(now: readonly Chosen[], chosen: Chosen): readonly Chosen[] {
   const isReplaced = ({ key, answerFieldKey }: Chosen) =>
     key === chosen.key || answerFieldKey === chosen.answerFieldKey;
@@ -35,7 +35,7 @@ function place(now: readonly Chosen[], chosen: Chosen): readonly Chosen[] {
   return at < 0 ? [...now, chosen] : [...others.slice(0, at), chosen, ...others.slice(at)];
 }
 
-/** The answer to a question after somebody chose an entry for it, or for one of its fields. */
+/** The new answer to a question after an entry was chosen for it, or for one of its fields. */
 export function answerAfter(
   { exam_type, type }: PlacementTestSet,
   { answers, studentAnswer }: PlacementTestQuestion,

@@ -9,11 +9,11 @@ import { readState, type TestState } from './state';
 const isSame = (marker: ActivePlacementTest, other: ActivePlacementTest | null) =>
   marker.testingKey === other?.testingKey && marker.startDate?.getTime() === other?.startDate?.getTime();
 
-/** Whether the marker's part still runs. Another device may have handed it in, or begun the next one. */
+/** Whether this part is still running. Another device may have handed it in or started the next one. */
 export const isRunning = (marker: ActivePlacementTest, { marker: latest, registration }: TestState) =>
   isSame(marker, latest) && !(hasSubjects(marker) && isHandedIn(marker, registration));
 
-/** Ends a part at the school, unless that is done already. Gives how it stands then. */
+/** Ends a part at the school, unless that was done already. Returns the state of the test afterwards. */
 export async function endPart(studentKey: string, marker: ActivePlacementTest): Promise<TestState> {
   const state = await readState(studentKey, 'server', marker.testingKey);
   const { registration } = state;
@@ -27,7 +27,7 @@ export async function endPart(studentKey: string, marker: ActivePlacementTest): 
   return { marker: next && marker, registration: registration && { ...registration, ...used } };
 }
 
-/** What opens when a part is over: the next one, be it running already, or the end. */
+/** The page after a part: the next part, which may be running already, or the end. */
 export function pageAfter({ marker, registration }: TestState) {
   if (!marker) return 'CONGRATULATIONS';
   return wayOf(marker, registration, Infinity) === 'runner' ? 'PLACEMENT_TEST_STUDENT' : 'PLACE_MENT_TEST_INFO';

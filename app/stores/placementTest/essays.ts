@@ -12,7 +12,10 @@ import type { Draft, TakenSet, TestRunStore } from './TestRunStore';
 
 const isStored = (file: WorkFile): file is AttachedFile => !isPicked(file);
 
-/** Like `/TERM20200403/aB3x/essay/exam_files/page.jpg`. Where that name is taken, the file's key stands before it. */
+/**
+ * Gives paths such as `/TERM20200403/aB3x/essay/exam_files/page.jpg`. If a name is taken, the file's key is put in
+ * front of it.
+ */
 function pathsIn(folder: string, files: readonly WorkFile[]) {
   const taken = new Set(files.filter(isStored).map(({ filename }) => filename));
   return (name: string, key: string) => {
@@ -29,7 +32,7 @@ const isSame = (files: readonly WorkFile[], others: readonly WorkFile[]) =>
   files.length === others.length && files.every((file, index) => file === others[index]);
 
 export const essays = {
-  /** The essay of a set as it stands on the page. */
+  /** The essay of a set as it is shown on the page. */
   essayOf(this: TestRunStore, set: TakenSet): Draft {
     return this.drafts.get(set.key) ?? { text: set.studentAnswer?.text ?? '', files: filesOf(set) };
   },
@@ -38,14 +41,14 @@ export const essays = {
     this.drafts = new Map([...this.drafts, [set.key, { ...this.essayOf(set), ...change }]]);
   },
 
-  /** Keeps what an applicant writes. A text goes out after a pause, its files when they are sent. */
+  /** Changes an essay. The text is sent after a pause in typing, the files only when the essay is sent. */
   writeEssay(this: TestRunStore, set: TakenSet, change: Partial<Draft>) {
     this.keepEssay(set, change);
     if (this.pause) clearTimeout(this.pause);
     this.pause = setTimeout(() => this.writings().forEach(this.sendText), APP_CONSTANTS.AUTO_SAVE_DURATION);
   },
 
-  /** The essays that differ from what was sent. */
+  /** The essays with changes that are not sent yet. */
   writings(this: TestRunStore): readonly TakenSet[] {
     return this.tests.filter((set) => {
       const draft = this.drafts.get(set.key);
@@ -54,15 +57,15 @@ export const essays = {
     });
   },
 
-  /** Its files at the school stay as they are. */
+  /** Sends only the text. The stored files stay. */
   sendText(this: TestRunStore, set: TakenSet) {
     const text = this.essayOf(set).text || null;
     if (text !== (set.studentAnswer?.text ?? null)) void this.studentSelectedAnswerWriting(set, { text });
   },
 
   /**
-   * Sends an essay: the text at once, since files take their time. Gives the names of those that did not go up. They stay
-   * with the essay, and go out with it the next time.
+   * Sends an essay: first the text, since files take longer. Returns the names of files that failed. These stay in the
+   * essay and are sent with the next try.
    */
   sendEssay(this: TestRunStore, set: TakenSet): Promise<readonly string[]> {
     if (this.essayOf(set).files.some(isPicked)) this.sendText(set);
@@ -74,7 +77,7 @@ export const essays = {
         this.keepEssay(set, { files: latest.map((file) => known[files.indexOf(file)] ?? file) });
         const stored = known.filter(isStored);
         const failed = known.filter(isPicked);
-        // When none of them went up, the earlier ones are better than nothing.
+        // If all uploads failed, the files that the school has are kept.
         const file = stored.length || !failed.length ? stored : filesOf(this.setOf(set.key)).filter(isStored);
         await this.studentSelectedAnswerWriting(set, { text: text || null, file: file.length ? file : null });
         return failed.map(({ name }) => name);
@@ -92,13 +95,13 @@ export const essays = {
     const question = writingAnswerRef(this.part?.marker.testingKey, key);
     const last = unsentAnswers(outbox, 'testAnswer', question.$ref).at(-1)?.what;
     this.changeSet(key, (set) => withEssay(set, { file: null, text: null, ...set.studentAnswer, ...answer }));
-    // Otherwise the files that did not go out with the former text would be given up.
+    // The former answer is replaced as a whole, so its files that are not sent yet have to go along with the new text.
     const whole = last && !last.isText ? { ...(last.answer as Essay), ...answer } : answer;
     const isText = !('file' in whole);
     await giveAnswer(outbox, 'testAnswer', { question, answer: whole, isText, answeredAt: schoolTime() });
   },
 
-  /** What was written and not sent. Gives the names of files that did not go up. */
+  /** Sends all essays with changes. Returns the names of files that failed. */
   async sendEssays(this: TestRunStore): Promise<readonly string[]> {
     return (await Promise.all(this.writings().map(this.sendEssay))).flat();
   },

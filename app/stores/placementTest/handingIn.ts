@@ -19,11 +19,11 @@ import type { Part, TestRunStore } from './TestRunStore';
 
 export const handingIn = {
   /**
-   * Hands in a part: first its answers, then the part. Without a connection it waits for one and goes on by itself. What
-   * follows takes the place of the part's pages.
+   * Hands in a part, after its answers. Without a connection it waits for one and continues by itself. Then the next
+   * page replaces those of the part.
    */
   async submitTesting(this: TestRunStore, part: Part, navigation: Navigation, isTimeUp = false) {
-    // The question whether to hand in may be answered when the time has run out and the next part waits.
+    // The student may confirm only after the time has run out, when the next part is already waiting.
     if (part !== this.part || (this.handingIn && this.handingIn !== 'refused')) return;
     const isWanted = latest(this, 'hand-in');
     try {
@@ -51,12 +51,14 @@ export const handingIn = {
     this.drafts = new Map();
     if (this.pause) clearTimeout(this.pause);
     const open = () => navigation.replaceFrom(PAGES_OF_PART, pageAfter(state));
-    // Only in the first part of a DEZ test.
+    // The alert is only for the first part of a DEZ test.
     if (!isTimeUp || !marker?.isDEZ || !state.marker) return open();
     alert(strings('runOutTime'), strings('runOutOfTime'), [{ text: 'OK', onPress: open }], { cancelable: false });
   },
 
-  /** Another device may hand in the part that is open here, or go on to the next one. Then this one follows. */
+  /**
+   * Watches the test, since another device may hand in this part or start the next one. Then this device goes on too.
+   */
   followPart(this: TestRunStore, part: Part, navigation: Navigation) {
     const { studentKey, marker } = part;
     let known: Partial<TestState> = {};
@@ -83,7 +85,7 @@ export const handingIn = {
     });
   },
 
-  /** How many questions have no answer, also those of a kind that can't be shown. */
+  /** The number of questions without an answer, including those of kinds that the app can't show. */
   countUnanswered(this: TestRunStore): number {
     const written = new Set(this.writings().map(({ key }) => key));
     const isOpen = ({ studentAnswer }: PlacementTestQuestion) => studentAnswer === null || studentAnswer === undefined;

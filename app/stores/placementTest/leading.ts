@@ -10,13 +10,14 @@ import { hasSubjects, minutesOf, type Way, wayOf } from './parts';
 import { readState, type TestState } from './state';
 import type { TestRunStore } from './TestRunStore';
 
-/** The pages of a part. What follows it takes their place. */
+/** The pages of a part. The page of the next part replaces them. */
 export const PAGES_OF_PART: readonly RouteName[] = ['PLACE_MENT_TEST_INFO', 'PLACEMENT_TEST_STUDENT'];
 
 export const leading = {
   /**
-   * Leads somebody back to where they go on with their test, if there is one, and tells where. At the registration form,
-   * `isAtForm`, a part whose time ran out is handed in at once. Everybody else is told first, and led there.
+   * Opens the page on which the applicant goes on with the test, and returns which one. With `isAtForm`, which is set
+   * on the registration form, a part whose time has run out is handed in at once. Elsewhere the applicant is told
+   * first, and then led to the form.
    */
   async leadBack(this: TestRunStore, navigation: Navigation, isAtForm = false): Promise<Way | null> {
     const { student } = this.stores;
@@ -28,19 +29,19 @@ export const leading = {
     try {
       const state = await this.findState(isSame);
       const way = await this.findWay(state, isSame, () => open('PLACEMENT_TEST_STUDENT'));
-      // A page that was opened meanwhile, without a line, goes on by itself.
+      // Without a connection the running part may be open already. Then it goes on by itself.
       if (!isSame() || this.part) return null;
       if (way === 'info') open('PLACE_MENT_TEST_INFO');
       if (way === 'runner') open('PLACEMENT_TEST_STUDENT');
       if (way === 'remaining' && !isAtForm) this.tellOfRemaining(navigation);
-      if (way === 'over' || (way === 'remaining' && isAtForm)) await this.leaveOver(state, navigation, isSame);
+      if (way === 'over' || (way === 'remaining' && isAtForm)) await this.handInOverdue(state, navigation, isSame);
       return way;
     } finally {
       if (isSame()) this.isLeading = false;
     }
   },
 
-  /** Once at a time: several pages may lead back. */
+  /** Several pages may call this, but the alert must only open once. */
   tellOfRemaining(this: TestRunStore, navigation: Navigation) {
     if (this.isTold) return;
     this.isTold = true;
@@ -61,10 +62,10 @@ export const leading = {
     return state;
   },
 
-  /** What the classroom shows of it, and what a start without a connection goes by. */
+  /** Stores the state of the test for the classroom, and for the next start without a connection. */
   keepState(this: TestRunStore, { marker, registration }: TestState) {
     const { student, testing } = this.stores;
-    // A parent may look for a place for their child.
+    // Not for a parent who is registering a child.
     if (!marker && !registration) return;
     student.placementTest = marker;
     void setStudentProfile({ ...student.account, placementTest: marker });
@@ -73,7 +74,10 @@ export const leading = {
     testing.recogniseTest(registration.program);
   },
 
-  /** By the school's clock. Without a line to it, a part that seems to have time left opens at once. */
+  /**
+   * Finds out by the school's clock where to go on. Without a connection, a part that seems to have time left is opened
+   * at once.
+   */
   async findWay(
     this: TestRunStore,
     { marker, registration }: TestState,
@@ -92,8 +96,8 @@ export const leading = {
     );
   },
 
-  /** Hands in a part whose time ran out while the app was closed, and opens what follows. */
-  async leaveOver(
+  /** Hands in a part whose time ran out while the app was closed, and opens the next page. */
+  async handInOverdue(
     this: TestRunStore,
     { marker, registration }: TestState,
     navigation: Navigation,

@@ -7,16 +7,16 @@ import type {
 } from '@/foundation/records';
 import { ARRAY_SUBJECT_DATA, SUBJECT_DATA } from '@/foundation/tables/commonTables';
 
-// A DEZ or IEP test has a part for each subject, one after the other. Every other test is a single part. While one runs,
-// the student's profile has a marker, which stays until the next part begins or the test is over.
+// DEZ and IEP tests have a part for each subject, one after the other. All other tests are a single part. The student's
+// profile has a marker for the running part. It stays there until the next part starts or the test is over.
 
 export const subjectOf = (test: { readonly subject_type?: Maybe<TestSubject> }): TestSubject =>
   test.subject_type ?? SUBJECT_DATA.khmer;
 
-/** Whether the marker is that of a test with subjects. */
+/** Whether the marker belongs to a test with subjects. */
 export const hasSubjects = ({ isDEZ, subject_type }: ActivePlacementTest) => !!isDEZ || !!subject_type;
 
-/** What follows the part of a marker. Nothing after the last one. */
+/** The subject after the marker's part. Null after the last one. */
 export function subjectAfter(marker: ActivePlacementTest): TestSubject | null {
   const { key } = subjectOf(marker);
   if (!hasSubjects(marker) || (marker.isDEZ && key !== SUBJECT_DATA.khmer.key)) return null;
@@ -25,11 +25,11 @@ export function subjectAfter(marker: ActivePlacementTest): TestSubject | null {
 
 const USUAL = 50;
 
-/** How long a part lasts. */
+/** The duration of a part. */
 export const minutesOf = (options: Maybe<TestingOptions>, isOfSubject: boolean): number =>
   (isOfSubject && options?.dezTestDuration) || options?.placementTestDuration || USUAL;
 
-/** Whether the school has the marker's part already. */
+/** Whether the marker's part was handed in already. */
 export function isHandedIn(marker: ActivePlacementTest, registration: Maybe<TestingRegistration>): boolean {
   if (!registration) return false;
   if (!hasSubjects(marker)) return !!registration.used;
@@ -37,15 +37,15 @@ export function isHandedIn(marker: ActivePlacementTest, registration: Maybe<Test
 }
 
 /**
- * Where somebody goes on with a test:
- * - `info`: a part waits to be started
- * - `runner`: a part runs
- * - `remaining`: its time ran out while the app was closed, and another part may follow
- * - `over`: the same, and there is no other part
+ * Where an applicant goes on with a test:
+ * - `info`: a part can be started
+ * - `runner`: a part is running
+ * - `remaining`: the time of a part ran out while the app was closed, and another part may follow
+ * - `over`: the time of the last part ran out while the app was closed
  */
 export type Way = 'info' | 'runner' | 'remaining' | 'over';
 
-/** The one answer for all who lead back into a test. `secondsLeft` goes by the school's clock. */
+/** Decides where an applicant goes on, for all pages that lead there. `secondsLeft` is by the school's clock. */
 export function wayOf(
   marker: Maybe<ActivePlacementTest>,
   registration: Maybe<TestingRegistration>,

@@ -20,26 +20,26 @@ import { subjectOf } from './parts';
 import { inGivenOrder, shuffleSet, type WholeSet } from './shuffling';
 import type { TestRunStore } from './TestRunStore';
 
-/** The sets of the one IEP level that has no math. */
+/** The key of the only IEP level without a math test. */
 const WITHOUT_MATH = 'QxWZbDYSxG28dNjjqI7A';
-/** From this age on, nobody gets the questions for small children. */
+/** From this age on, applicants don't get the questions for small children. */
 const SCHOOL_AGE = 6;
 
-/** With the questions that a set holds itself, or else those below it. */
+/** Adds the questions, which are part of the set or documents below it. */
 async function withQuestions(sets: Query<PlacementTestSet>, set: PlacementTestSet, source?: Source): Promise<WholeSet> {
   const below = questionsOfSetRef(sets, set.key);
   return { ...set, questions: set.questions?.length ? set.questions : await readList(below, source) };
 }
 
-/** New sets of a bank, in an order of the applicant's own. */
+/** New sets from a question bank, with questions in a random order. */
 export const mapTestData = async (bank: Query<PlacementTestSet>, sets: readonly PlacementTestSet[]) =>
   (await Promise.all(sets.map((set) => withQuestions(bank, set, 'server')))).map(shuffleSet);
 
-/** The applicant's copies, as they were given. */
+/** The applicant's own sets, in the order that they were given. */
 export const mapStudentTestData = async (testingKey: string, sets: readonly PlacementTestSet[]) =>
   (await Promise.all(sets.map((set) => withQuestions(testerSetsRef(testingKey), set)))).map(inGivenOrder);
 
-/** What is asked next. One IEP level goes on with English after Khmer. */
+/** The next subject and its level. At one IEP level, English comes after Khmer. */
 function subjectAndLevel({ programLevel, subject_type }: TestingRegistration, options: TestingOptions | null) {
   const gradeKey = programLevel?.gradeKey ?? '';
   const levelKey = options?.IEP_TESTING_KEY?.[gradeKey] ?? null;
@@ -50,7 +50,10 @@ function subjectAndLevel({ programLevel, subject_type }: TestingRegistration, op
 }
 
 export const questionSets = {
-  /** Reads the sets of the part that comes next. Only what the school itself says counts: without sets there is no test. */
+  /**
+   * Reads the sets of the next part from the server. If there are none, there is no test, so the device's own copy
+   * won't do.
+   */
   async fetchQuestions(this: TestRunStore) {
     const { testing } = this.stores;
     const isCurrent = latest(this, 'questions');
@@ -64,14 +67,14 @@ export const questionSets = {
       await cloud.send({ update: place, fields: { subject_type: test.subject_type } });
     }
     const { asked, sets } = await this.fetchQuestionData(test);
-    // The page below a running part may read anew when the line is back.
+    // The page below a running part may read again when the connection returns.
     if (!isCurrent() || this.part) return;
     testing.testingAccount = asked;
     this.subject = test.subject_type;
     this.tests = orderByAsc(sets, 'created_at');
   },
 
-  /** The sets of a registration's programme, level and subject. `asked` tells when another subject takes its turn. */
+  /** Reads the sets for a registration's programme, level and subject. `asked` is the registration with that subject. */
   async fetchQuestionData(this: TestRunStore, test: TestingRegistration) {
     const { isDEZTesting, isIEPTesting, isGEPTesting, isTestingChinese, testingOption } = this.stores.testing;
     const read = async (bank: Query<PlacementTestSet>, own = bank) => mapTestData(bank, await readList(own, 'server'));

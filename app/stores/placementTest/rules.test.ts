@@ -42,7 +42,7 @@ describe('an answer', () => {
     type: { key: kind },
     exam_type,
   });
-  /** What stands in a question after these were chosen one after the other, some for a field. */
+  /** The answer after these entries were chosen one after the other, some of them for a field. */
   const choose = (
     of: PlacementTestSet,
     picks: readonly (readonly [object, string?])[],

@@ -53,7 +53,7 @@ afterEach(async () => {
   await cloud.setLine(true);
 });
 
-/** Somebody who waits for their test, on one of their devices. */
+/** Makes an applicant who waits for the test, on one of several devices. */
 async function openTest(key: string, program: string, more: object = {}, isNew = true) {
   const registration = { key: `${key}_test`, program: { key: program }, student: { key }, used: false, ...more };
   if (isNew) {
@@ -139,7 +139,7 @@ test('a part that ran out while the app was closed is handed in, and its answers
     'You have remaining placement test that have not completed yet.',
   ]);
   pressAlert('OK');
-  // The form that opens takes it from there.
+  // The registration form opens next, and goes on from here.
   await later.run.leadBack(later.navigation, true);
   expect(later.navigation.opened).toEqual(['TESTING', 'PLACE_MENT_TEST_INFO']);
   expect(await read(path)).toMatchObject({ subject_type: math });
@@ -154,7 +154,7 @@ test('the IEP level without math goes on with English, and the school learns it 
   await put({ 'students/neang': { key: 'neang', placementTest: marker } });
   await run.fetchQuestions();
   expect(keysOf(run)).toEqual(['english']);
-  // Somebody tries again, or comes back to the page.
+  // The applicant tries again, or returns to the page.
   await run.fetchQuestions();
   expect(keysOf(run)).toEqual(['english']);
   expect(await run.startTest(createNavigation())).toBe(true);
@@ -174,7 +174,7 @@ test('a file that does not go up is named, and goes with the essay the next time
   const { file } = (await essay()) as { file: readonly { downloadUrl: string }[] };
   expect(new Set(file.map(({ downloadUrl }) => downloadUrl)).size).toBe(2);
 
-  // When none of the new ones goes up, the school keeps the old ones.
+  // All new files fail, so the school keeps the old ones.
   run.writeEssay(setOf('essay'), { files: [photo('file:///3')] });
   refuseUpload();
   expect(await run.sendEssay(setOf('essay'))).toEqual(['page.jpg']);

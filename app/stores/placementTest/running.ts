@@ -16,14 +16,14 @@ import { isWriting, type TakenSet, type TestRunStore } from './TestRunStore';
 export const questionRef = (testingKey: Maybe<string>, setKey: string, questionKey: string) =>
   documentIn(questionsOfSetRef(testerSetsRef(testingKey), setKey), questionKey);
 
-/** An essay counts for each question of its set. */
+/** An essay counts as the answer to each question of its set. */
 export const withEssay = (set: TakenSet, studentAnswer: Maybe<Essay>): TakenSet => ({
   ...set,
   studentAnswer,
   questions: set.questions.map((question) => ({ ...question, studentAnswer })),
 });
 
-/** As it will be when the unsent one has arrived, of which only the text may be new. */
+/** The stored essay with the changes that are not sent yet. These may only concern the text. */
 const essayWith = (unsent: unknown, stored: Maybe<WritingAnswer>): Maybe<Essay> =>
   unsent ? { file: null, text: null, ...stored?.studentAnswer, ...(unsent as Partial<Essay>) } : stored?.studentAnswer;
 
@@ -37,13 +37,13 @@ const withAnswers = (set: TakenSet, unsentOf: (question: PlacementTestQuestion) 
 
 export const running = {
   /**
-   * Reads the part that runs, with all that was answered in it. Tells where its applicant has to go when none does: see
-   * `wayOf`.
+   * Reads the running part with all its answers. If no part is running, the result tells where the applicant goes on:
+   * see `wayOf`.
    */
   async fetchStudentPlacementTest(this: TestRunStore): Promise<Way | null> {
     const { student, testing } = this.stores;
     const isCurrent = latest(this, 'part');
-    // What was asked for the next part comes too late.
+    // Ignores questions for the next part that are still being read.
     latest(this, 'questions');
     const studentKey = student.uid ?? '';
     const [state] = await Promise.all([readState(studentKey), testing.fetchTestingEnvironment()]);
@@ -64,7 +64,8 @@ export const running = {
     const { testingKey } = marker;
     if (!testingKey) return [];
     const { outbox } = this.stores;
-    // What arrives while the questions are read may be missing in them.
+    // Remembered before the read: an answer that arrives in between is no longer unsent, but may be missing in what was
+    // read.
     const before = unsentAnswers(outbox, 'testAnswer');
     const copies = testerSetsRef(testingKey);
     const ofSubject = [['subject.key', '==', subjectOf(marker).key]] as const;
@@ -83,7 +84,7 @@ export const running = {
     );
   },
 
-  /** Answers a question, or one of its fields, with what was chosen. */
+  /** Stores the chosen entry as the answer to a question, or to one of its fields. */
   studentSelectedAnswer(
     this: TestRunStore,
     set: TakenSet,
@@ -92,7 +93,7 @@ export const running = {
     fieldKey?: string,
   ) {
     const { part } = this;
-    // Of two quick choices the second goes by the first, not by what was last drawn.
+    // The latest answer, since a second quick choice may come before the first is drawn.
     const question = this.setOf(set.key)?.questions.find((own) => own.key === key);
     if (!part || !question) return;
     const answer = answerAfter(set, question, chosen, fieldKey);

@@ -1,18 +1,18 @@
 import { orderByAsc, shuffleArray } from '@/foundation/commonUtils';
 import type { Maybe, PlacementTestQuestion, PlacementTestSet } from '@/foundation/records';
 
-/** A set with its questions, wherever they are stored. */
+/** A set with its questions, no matter where these are stored. */
 export interface WholeSet extends PlacementTestSet {
   readonly questions: readonly PlacementTestQuestion[];
 }
 
-/** Of this kind are sets whose answers stand in several fields. */
+/** The key of the kind of sets with several fields for each question. */
 const FIELDS = 11;
 
 const shuffled = <Entry extends object>(list: Maybe<readonly Entry[]>) =>
   shuffleArray(list).map((entry, place) => ({ ...entry, shuffleOrder: place }));
 
-/** The set as one applicant gets it. */
+/** A copy of the set for one applicant, with questions and answers in a random order. */
 export function shuffleSet(set: WholeSet): WholeSet {
   const hasFields = set.type?.key === FIELDS;
   const questions = shuffled(set.questions).map((question) => ({
@@ -24,7 +24,7 @@ export function shuffleSet(set: WholeSet): WholeSet {
   return { ...set, questions };
 }
 
-/** The applicant's copy, in the order that it was given. */
+/** The applicant's own set, in the order that it was given. */
 export const inGivenOrder = (set: WholeSet): WholeSet => ({
   ...set,
   questions: orderByAsc(set.questions, 'shuffleOrder'),

@@ -15,7 +15,7 @@ import type { WholeSet } from './shuffling';
 import { readState, type TestState } from './state';
 import { isWriting, type TestRunStore } from './TestRunStore';
 
-/** The applicant's own copy of a set. Only an essay holds its questions itself. */
+/** Writes the applicant's own copy of a set. Only essays keep their questions in the set itself. */
 function copyOf(testingKey: string, set: WholeSet): readonly Write[] {
   const copies = testerSetsRef(testingKey);
   const place = documentIn(copies, set.key);
@@ -32,8 +32,8 @@ const tellFailure = (isOffline: boolean) =>
 
 export const starting = {
   /**
-   * Starts the part whose sets were read. False when it can't be started any more, because somebody went on with the
-   * test in the meantime, such as on another device.
+   * Starts the part whose questions were read. Returns false if it can't be started any more, for example because the
+   * applicant went on with the test on another device.
    */
   async startTest(this: TestRunStore, navigation: Navigation): Promise<boolean> {
     const { exam, student, testing } = this.stores;
@@ -49,13 +49,13 @@ export const starting = {
     );
     if (start?.state === 'done') return false;
     if (start?.state === 'started') navigation.push('PLACEMENT_TEST_STUDENT');
-    // An enrolled student may be in an exam of their class.
+    // A student of the school may be in the middle of another exam.
     if (start?.state === 'running') await exam.fetchDataExamType(studentKey, start.exam, navigation);
     if (start?.state === 'offline' || start?.state === 'refused') tellFailure(start.state === 'offline');
     return true;
   },
 
-  /** Whether the part whose sets were read is the one that waits to be started. */
+  /** Whether the questions that were read are those of the next part. */
   isNext(this: TestRunStore, { key }: TestingRegistration, { marker, registration }: TestState): boolean {
     const isSameSubject = registration?.subject_type?.key === this.subject?.key;
     return registration?.key === key && isSameSubject && wayOf(marker, registration, Infinity) === 'info';
@@ -75,7 +75,7 @@ export const starting = {
     ];
   },
 
-  /** Ends a test for which there are no questions. */
+  /** Ends a test without questions. */
   async onDone(this: TestRunStore, navigation: Navigation, studentKey: string) {
     const { testing } = this.stores;
     const test = testing.testingAccount;

@@ -6,13 +6,13 @@ import { documentIn } from '@/platform/cloud/values';
 import { readDocument } from '../reads';
 
 export interface TestState {
-  /** Of the part that began last. Nothing when none did, or the test is over. */
+  /** The marker of the part that was started last. Null if none was, or if the test is over. */
   readonly marker: ActivePlacementTest | null;
-  /** The one that the marker names, or else the latest. */
+  /** The registration that the marker names, or without a marker the latest. */
   readonly registration: TestingRegistration | null;
 }
 
-/** How it stands with the test of a student. Without a marker, `ownKey` says which registration is meant. */
+/** Reads the state of a student's test. Without a marker, `ownKey` names the registration. */
 export async function readState(studentKey: string, source?: Source, ownKey?: Maybe<string>): Promise<TestState> {
   const profile = await readDocument(documentIn(studentProfileRef(), studentKey), source);
   const marker = profile?.placementTest?.startDate ? profile.placementTest : null;

@@ -3,7 +3,7 @@ import { examAnswer } from '../exam/answers';
 import type { Given } from '../givenAnswers';
 import type { Kind } from '../outbox/kind';
 
-/** An answer of a placement test. All else about it comes with the pages of the test. */
+/** An answer in a placement test. The rest of the code is loaded with the pages of the test. */
 export const testAnswer: Kind<Given> = {
   ...examAnswer,
   async writes(act, isFirst) {

@@ -2,7 +2,7 @@ import { durationLeft } from '@/services/durationLeft';
 import type { Stores } from '../registry';
 import { hasSubjects, minutesOf } from './parts';
 
-/** Seconds left of the part that runs, by the school's clock. */
+/** Seconds left of the running part, by the school's clock. */
 export async function timeLeft({ student, testing }: Stores, uid: string): Promise<number | null> {
   const { placementTest: marker } = student;
   if (!marker?.startDate) return null;

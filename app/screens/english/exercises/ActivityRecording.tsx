@@ -4,7 +4,7 @@ import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
 import { column } from '@/ui/column';
 import { SeekAudioPlayer } from '@/ui/SeekAudioPlayer';
 
-/** The recording that all questions of an exercise are about. It plays on while one answers them. */
+/** The recording that the questions of an exercise are about. It goes on while the student answers. */
 export const ActivityRecording = ({ visit }: { visit: ExerciseVisit }) =>
   visit.activity?.soundDownloadURL ? (
     <View style={styles.bar}>

@@ -8,7 +8,7 @@ import { RichText } from '@/ui/RichText';
 import { SoundButton } from '@/ui/SoundButton';
 import { Text } from '@/ui/Text';
 
-/** A word with what a dictionary tells of it. */
+/** A word with its definitions. */
 export interface DefinedWord extends ActivityItem {
   readonly word?: string;
   readonly phonetic?: string;
@@ -19,21 +19,21 @@ export interface DefinedWord extends ActivityItem {
 }
 
 interface Props {
-  /** Always in view. */
+  /** Always visible. */
   sub?: string;
   reading?: Maybe<string>;
   itemDefinitions?: Maybe<DefinedWord>;
-  /** The one that the word belongs to. */
+  /** The exercise that the word belongs to. */
   activity?: Maybe<ResourceActivity>;
-  /** Another recording plays, or the student speaks. */
+  /** Another recording is playing, or the student is speaking. */
   playingDisable?: boolean;
   children?: ReactNode;
 }
 
-/** How much of the page the sheet covers when it is low. */
+/** The height of the closed sheet, which covers the page. */
 export const COVERED = 54;
 
-/** What helps with an exercise, at hand above its footer. */
+/** A sheet with help for an exercise, above its footer. */
 export const AlwaysOpenModal = ({ sub, reading, itemDefinitions, activity, playingDisable, children }: Props) => (
   <AttachmentModal
     isOnGround={false}

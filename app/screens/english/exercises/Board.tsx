@@ -9,14 +9,14 @@ import { type FeatherName, Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-// A board has a card for each question or group. What belongs there is chosen in a sheet.
+// A card for a question or a group. A press opens a sheet with what can be put there.
 
 interface CardProps {
   icon: FeatherName;
   title?: string;
   disabled?: boolean;
   onPress: () => unknown;
-  /** What was chosen. */
+  /** What was put there. */
   children?: ReactNode;
 }
 
@@ -41,7 +41,7 @@ export const BoardCard = ({ icon, title, disabled, onPress, children }: CardProp
   </Touchable>
 );
 
-/** An answer on its card. `isRight` once the board is judged. */
+/** An answer on its card. `isRight` is set after the board was checked. */
 export const Chosen = ({ text, isRight }: { text?: string; isRight?: boolean }) => (
   <View style={[styles.pill, isRight !== undefined && { backgroundColor: isRight ? CORRECT : THEME.COLOR_WRONG }]}>
     <Text kind="strong" color={isRight === undefined ? THEME.TEXT : THEME.WHITE} style={styles.text}>
@@ -81,9 +81,9 @@ export const AnswerSheet = ({ modalRef, title, onClose, children }: SheetProps) 
 
 interface ChipProps {
   text?: string;
-  /** Stands on the card that the sheet is about. */
+  /** It is on the card that the sheet was opened for. */
   isHere?: boolean;
-  /** Stands on another card. */
+  /** It is on another card. */
   isTaken?: boolean;
   onPress: () => unknown;
 }

@@ -21,7 +21,7 @@ import { useSounding } from './useSounding';
 
 const MICROPHONE = 120;
 
-/** It is one page, whatever it has of lines. */
+/** The whole conversation is one page. */
 const whole: MakePages<{ readonly key: string }> = (_items, { key }) => [{ key }];
 
 export default observer(function ConversationScreen() {
@@ -44,7 +44,7 @@ export default observer(function ConversationScreen() {
   );
 });
 
-/** After its content has grown, the list still has to be drawn. */
+/** Milliseconds that the list needs to draw new lines. */
 const SOON = 200;
 
 const Lines = observer(function Lines({ talk }: { talk: Conversation }) {

@@ -22,27 +22,27 @@ import { LessonCompleteOverlay } from './LessonCompleteOverlay';
 interface Props<Item extends Keyed> {
   visit: ExerciseVisit<Item>;
   reading: Reading;
-  /** With it there is a list of the items. */
+  /** Adds a list of the items, with these titles. */
   titleOf?: (item: Item, place: number) => string | undefined;
-  /** The list shows which items are done, not how well. */
+  /** The list only shows which items are done, not how well. */
   isHeard?: boolean;
-  /** While a recording plays or the student speaks, the header waits for its end, or both header and footer. */
+  /** The part that can't be used while a recording is playing or the student is speaking. */
   locked?: 'header' | 'all' | false;
-  /** In place of the list. */
+  /** A button that replaces that of the list. */
   settings?: { readonly icon: IconName; readonly label: string; readonly onPress: () => unknown };
-  /** Only shows the exercise, and not that the lesson ends with it. */
+  /** Leaves out the message at the end of a lesson. */
   endsQuietly?: boolean;
-  /** The exercise, once it is there. */
+  /** Shown when the exercise is loaded. */
   children: ReactNode;
 }
 
-/** "Exercise 3", for items whose own words would tell the answer. */
+/** "Exercise 3", for items whose own title would give away the answer. */
 export const exerciseNumber = (_item: unknown, place: number) => `Exercise ${place + 1}`;
 
-/** A second tap while a page turns, or the next exercise opens, must not leave one out. */
+/** Waits until a page has turned, since a second tap would skip one. */
 const turned = () => new Promise((resolve) => setTimeout(resolve, TURN));
 
-/** What stands around every English exercise. */
+/** The frame of all English exercises. */
 export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>(props: Props<Item>) {
   const { visit, reading, titleOf, isHeard, locked, settings, endsQuietly, children } = props;
   const navigation = useAppNavigation();

@@ -11,15 +11,15 @@ export interface PageProps<Item extends Keyed, Given> {
   visit: ExerciseVisit<Item, Given>;
   item: Item;
   place: number;
-  /** Its neighbours show no answer. */
+  /** False for the pages beside the visible one, which must not show its answer. */
   isShown: boolean;
 }
 
 interface Props<Item extends Keyed, Given> {
   visit: ExerciseVisit<Item, Given>;
-  /** Nobody can swipe away now. */
+  /** Swiping is not possible. */
   locked?: boolean;
-  /** What it draws reads the visit by itself, so it has to be an observer. */
+  /** Has to return an observer, since it reads from the visit. */
   renderItem: (page: PageProps<Item, Given>) => ReactNode;
 }
 
@@ -40,7 +40,7 @@ export const ExercisePages = observer(function ExercisePages<Item extends Keyed,
 });
 
 interface ScrollProps {
-  /** Room for what lies over its foot. */
+  /** The height at the bottom that is covered. */
   covered?: number;
   children: ReactNode;
 }

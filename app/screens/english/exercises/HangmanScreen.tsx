@@ -18,7 +18,7 @@ interface Riddle extends ActivityItem {
   readonly answer?: string;
 }
 
-/** The letters that were pressed. */
+/** The letters that were used. */
 type Used = readonly string[];
 type Game = ExerciseVisit<Riddle, Used>;
 
@@ -49,7 +49,7 @@ const RiddlePage = observer(function RiddlePage({ visit, item, isShown }: PagePr
             const color = isLost && !isFound ? THEME.COLOR_WRONG : undefined;
             return (
               <View key={place} style={[styles.box, { borderColor: color ?? THEME.LINK }]}>
-                {/* Until it is found, no letter stands there, or a screen reader would tell the word. */}
+                {/* Hidden letters are not part of the page, or a screen reader would read out the word. */}
                 {isShown && (isFound || isLost) && (
                   <Text kind="strong" color={color} style={styles.letter}>
                     {sign}
@@ -104,7 +104,7 @@ const Keys = observer(function Keys({ visit }: { visit: Game }) {
   );
 });
 
-/** Guesses a word letter by letter. */
+/** A word to guess letter by letter. */
 export default observer(function HangmanScreen() {
   const { visit, reading } = useExercise<Riddle, Used>(asStored);
   return (

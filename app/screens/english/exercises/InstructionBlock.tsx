@@ -5,11 +5,11 @@ import { Text } from '@/ui/Text';
 
 interface Props {
   html: Maybe<string>;
-  /** Shows it as it is, with all its signs. */
+  /** Shows the text as it is, not as HTML. */
   isText?: boolean;
 }
 
-/** What to do in an exercise. Nothing when the school did not say. */
+/** The instruction of an exercise, if there is one. */
 export const InstructionBlock = ({ html, isText }: Props) =>
   html ? <View style={styles.block}>{isText ? <Text>{html}</Text> : <RichText html={html} />}</View> : null;
 

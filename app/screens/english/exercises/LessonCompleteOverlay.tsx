@@ -7,13 +7,13 @@ import { Text } from '@/ui/Text';
 import { useModalFocus } from '@/ui/useModalFocus';
 
 interface Props {
-  /** No exercise follows in this lesson. */
+  /** This was the last exercise of the lesson. */
   endLesson: boolean;
   onHome: () => unknown;
   onNext?: () => unknown;
 }
 
-/** Covers the last exercise of a lesson when it is done. */
+/** Covers an exercise when it is done. */
 export function LessonCompleteOverlay({ endLesson, onHome, onNext }: Props) {
   useModalFocus(true, () => void onHome());
   return (

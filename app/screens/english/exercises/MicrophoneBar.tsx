@@ -8,11 +8,11 @@ interface Props {
   sound: HearAndSay;
   onHold: () => void;
   size?: number;
-  /** Room below it, such as for a sheet. */
+  /** Space below it, for example for a sheet. */
   below?: number;
 }
 
-/** The microphone of an exercise, with what it has to say. */
+/** The microphone of an exercise, with its hints. */
 export const MicrophoneBar = observer(function MicrophoneBar({ sound, onHold, size, below }: Props) {
   const { state, tip } = sound;
   return (

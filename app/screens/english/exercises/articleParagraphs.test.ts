@@ -3,7 +3,7 @@ import { articleParagraphs } from './articleParagraphs';
 test.each([
   ['<p>One day.</p><p>The next.</p>', ['One day.', 'The next.']],
   ['It was <b>very</b> calm.', ['It was', 'very', 'calm.']],
-  // What is written in another way shows no signs of it.
+  // Tags of other elements are removed.
   ['<p>It was <b>calm</b>.</p>', ['It was', 'calm', '.']],
   ['<p class="first">Tea &amp; rice</p><p> </p>', ['Tea & rice']],
   ['', []],

@@ -1,9 +1,9 @@
 import { htmlToString } from '@/foundation/formatUtils';
 
-/** A plain element, such as a paragraph of words alone. Its content is a piece of its own. */
+/** An element that contains only text, without attributes. */
 const ELEMENT = /<[A-Za-z0-9]*>([^<*>;]*)<\/[A-Za-z0-9]*>/;
 
-/** An article is stored as elements with words between them. Each is a paragraph, and so is what stands between two. */
+/** Splits an article into paragraphs. Each element is one, and so is the text between two elements. */
 export const articleParagraphs = (text = ''): readonly string[] =>
   text
     .split(ELEMENT)

@@ -15,7 +15,7 @@ import { ExerciseScroll } from './ExercisePages';
 import { InstructionBlock } from './InstructionBlock';
 import { useExercise } from './useExercise';
 
-/** Both kinds of boards are judged as a whole: a board is the one item of its activity. */
+/** A board is checked as a whole, so it is the only item of its activity. */
 interface MatchingBoard extends Keyed {
   readonly questions: readonly Question[];
   readonly answers: readonly Question[];
@@ -36,7 +36,7 @@ interface MatchingProps {
   instruction: ReactNode;
 }
 
-/** Each question gets its answer. */
+/** Questions to match with their answers. */
 const Matching = observer(function Matching({ visit, covered, instruction }: MatchingProps) {
   const sheet = useRef<SheetHandle>(null);
   const [selected, setSelected] = useState<Question>();
@@ -115,7 +115,7 @@ const sortingBoard: MakePages<SortingBoard> = (items, activity) => [
   { key: activity.key, groups: shuffleArray(activity.groups), words: shuffleArray(items as readonly Sortable[]) },
 ];
 
-/** Each word gets into its group. */
+/** Words to sort into groups. */
 const WordClassScreen = observer(function WordClassScreen() {
   const { visit, reading } = useExercise<SortingBoard, readonly Sorted[]>(sortingBoard);
   const sheet = useRef<SheetHandle>(null);

@@ -24,7 +24,7 @@ interface Choice extends Keyed {
 interface Question extends ActivityItem {
   readonly question?: string;
   readonly answers?: readonly Choice[];
-  /** What the picture is about. */
+  /** What the picture shows. */
   readonly word?: string;
   readonly pictureDownloadURL?: string;
 }
@@ -34,7 +34,7 @@ interface ChoicesProps extends PageProps<Question, Choice> {
   children: ReactNode;
 }
 
-/** A question with its choices. After a wrong one, the others stay open. */
+/** A question with answers to choose from. After a wrong one, the student can choose again. */
 const Choices = observer(function Choices({ visit, item, isShown, covered, children }: ChoicesProps) {
   return (
     <ExerciseScroll covered={covered}>
@@ -182,7 +182,7 @@ export const CommonMistakesScreen = observer(function CommonMistakesScreen() {
 
 const styles = StyleSheet.create({
   question: { fontSize: THEME.FONT_H5 },
-  // The choices bring the page's margins with them.
+  // The list of answers has its own margins.
   choices: { marginHorizontal: -THEME.BODY_HORIZONTAL },
   picture: { borderRadius: THEME.RADIUS, backgroundColor: THEME.WHITE },
   explanation: { fontSize: THEME.FONT_H7 },

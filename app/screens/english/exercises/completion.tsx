@@ -25,13 +25,13 @@ interface Piece extends Keyed {
 }
 
 interface Gapped extends ActivityItem {
-  /** The sentence. One of its pieces is missing. */
+  /** The parts of the sentence. One of them is the gap. */
   readonly block?: readonly Piece[];
-  /** The whole answer. */
+  /** The whole right answer. */
   readonly name?: string;
 }
 
-/** A missing word, with the place of the sentence that it belongs to. */
+/** A missing word, with the index of its sentence. */
 interface Chip extends Piece {
   readonly index: number;
 }
@@ -53,12 +53,12 @@ const withBank: MakePages<Banked> = (items) => {
   return sentences.map((sentence) => ({ ...sentence, bank }));
 };
 
-/** The words of a text, each with whether a space stands before it. */
+/** The words of a text, and whether there is a space in front of each. */
 function wordsOf(text: string) {
   return Array.from(text.matchAll(/(\s*)(\S+)/g), ([, space, word]) => ({ word, isApart: !!space }));
 }
 
-/** Breaks between all of its words. Further gaps than the first one stand there as text. */
+/** A sentence that can break between all of its words. Only the first gap is one; others are shown as text. */
 function Sentence({ item, blank }: { item: Gapped; blank: ReactNode }) {
   const asked = blankOf(item);
   const { block = [] } = item;
@@ -88,7 +88,7 @@ const colorOf = (verdict: boolean | null) =>
 
 type ChosenProps = PageProps<Banked, Chip> & { above?: ReactNode };
 
-/** A gap that is filled by one of the words below it. */
+/** A gap that is filled with one of the words below. */
 const ChosenPage = observer(function ChosenPage({ visit, item, isShown, above }: ChosenProps) {
   const chosen = isShown ? visit.given : null;
   const verdict = isShown ? visit.isCorrect : null;
@@ -154,11 +154,11 @@ export const SentenceCompletionReadingScreen = observer(function SentenceComplet
 
 interface Typed {
   readonly text: string;
-  /** Asked for once, the answer shows after each further mistake. */
+  /** Shows the right answer after each mistake, once the student has asked for it. */
   readonly isShown: boolean;
 }
 
-/** A gap that one types into what one hears. Enter checks it, letter by letter. */
+/** A gap for a word that the student hears and types. Enter checks it, letter by letter. */
 const TypedPage = observer(function TypedPage({ visit, item, isShown: isOpen }: PageProps<Gapped, Typed>) {
   const { text, isShown } = (isOpen && visit.given) || { text: '', isShown: false };
   const verdict = isOpen ? visit.isCorrect : null;

@@ -15,10 +15,10 @@ import { articleParagraphs } from './articleParagraphs';
 import { ExerciseFrame } from './ExerciseFrame';
 import { useExercise } from './useExercise';
 
-/** They are one page, and have no questions. */
+/** These exercises are one page without questions. */
 const whole: MakePages<{ readonly key: string }> = (_items, { key }) => [{ key }];
 
-/** Whoever opens it has done it. */
+/** The exercise is done as soon as it is opened. */
 function useDoneWhenOpened(visit: ExerciseVisit, isNext: boolean) {
   const { activity, turns } = visit;
   useEffect(() => {

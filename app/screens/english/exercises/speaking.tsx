@@ -23,7 +23,7 @@ const asStored: MakePages<SpokenItem> = (items: readonly ActivityItem[]) => item
 interface Kind {
   find: (text: string, alternatives: readonly string[]) => unknown;
   playsFirst: boolean;
-  /** Words are larger than sentences, and have a sheet with what they mean. */
+  /** Words are larger than sentences, and have a sheet with their meaning. */
   isWord?: boolean;
 }
 
@@ -52,7 +52,7 @@ interface SpokenPageProps {
   isWord?: boolean;
 }
 
-/** One item a page, to be heard and said. */
+/** Items to listen to and to repeat, one on each page. */
 const SpokenExercise = observer(function SpokenExercise({ kind }: { kind: Kind }) {
   const { visit, reading } = useExercise<SpokenItem, unknown>(asStored, !kind.playsFirst);
   const [practice] = useState(() => new SpeakingPractice(visit, kind));

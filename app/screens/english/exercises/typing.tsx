@@ -21,21 +21,21 @@ import { useExercise } from './useExercise';
 
 interface Typed {
   readonly text: string;
-  /** Once it was checked. */
+  /** The result for each word, after the text was checked. */
   readonly words?: readonly TypedWord[];
-  /** The answer was asked for. */
+  /** The student has asked for the right answer. */
   readonly isShown?: boolean;
 }
 
 interface AnswerProps<Item extends ActivityItem> extends Pick<PageProps<Item, Typed>, 'visit' | 'isShown'> {
   expected: string;
-  /** Stored beside what was typed. */
+  /** Stored with the typed text. */
   stored: unknown;
   prompt: string;
   multiline?: boolean;
 }
 
-/** A text that is compared word by word with what is asked for. Enter checks it. */
+/** A text to type, which is compared with the right one word by word. Enter checks it. */
 const TypedAnswer = observer(function TypedAnswer<Item extends ActivityItem>(props: AnswerProps<Item>) {
   const { visit, isShown: isOpen, expected, stored, prompt, multiline } = props;
   const { text, words, isShown } = (isOpen && visit.given) || { text: '' };
@@ -97,7 +97,7 @@ interface TypedPageProps<Item extends ActivityItem> extends PageProps<Item, Type
   multiline?: boolean;
   covered?: number;
   above: ReactNode;
-  /** What the answer is about. */
+  /** The question. */
   children: ReactNode;
 }
 
@@ -147,7 +147,7 @@ export const DictationScreen = observer(function DictationScreen() {
   const { visit, reading } = useExercise<Heard, Typed>(heardItems);
   const { isPlaying, play } = useRecordings(visit);
   const { activity, startDate } = visit;
-  // The first one is heard without a press, each time that the exercise opens.
+  // Each time the exercise opens, the first recording is played by itself.
   useEffect(() => {
     if (activity) play(visit.items[visit.page]);
     // eslint-disable-next-line react-hooks/exhaustive-deps
@@ -206,7 +206,7 @@ export const RewordingScreen = observer(function RewordingScreen() {
   );
 });
 
-/** Shows how it is done. */
+/** An example of a question with its answer. */
 const ExampleCard = ({ question, answer }: { question?: string; answer?: string }) =>
   question || answer ? (
     <View style={styles.exercise}>

@@ -5,7 +5,7 @@ import { ExerciseVisit, type MakePages } from '@/stores/exercise/ExerciseVisit';
 import { useWhenUncovered } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 
-/** Opens the exercise that was chosen, and opens it anew when the student comes back from a later one. */
+/** Opens the chosen exercise. It opens again when the student returns from a later one. */
 export function useExercise<Item extends Keyed, Given>(makePages: MakePages<Item>, waitsAtEnd?: boolean) {
   const { student } = useStores();
   const [visit] = useState(() => new ExerciseVisit<Item, Given>(student, makePages, waitsAtEnd));

@@ -7,7 +7,7 @@ interface Sounding {
   close(): void;
 }
 
-/** Begins each page that shows, and leaves nothing open or playing behind. */
+/** Starts each page that is shown, and stops all sounds and the microphone when the exercise is left. */
 export function useSounding(
   { activity, turns }: Pick<ExerciseVisit, 'activity' | 'turns'>,
   begin: () => void,

@@ -10,7 +10,7 @@ import { Touchable } from '@/ui/Touchable';
 import { SetCard } from './SetCard';
 import { isAnswered, type SectionProps, useIsPlaying, useTaking } from './taking';
 
-/** Words to be heard. The name of a question is its word, so nothing but an answer may show one. */
+/** Recordings of words. The name of a question is the word itself, so it must only be shown as an answer. */
 export function ListeningSection({ set }: SectionProps) {
   const { listen } = useTaking();
   const isPlaying = useIsPlaying();

@@ -8,7 +8,7 @@ import { AnswerSlot } from '@/views/questions/AnswerSlot';
 import { SetCard } from './SetCard';
 import { isAnswered, type SectionProps, useTaking } from './taking';
 
-/** Each question is matched with the answer of one of them. */
+/** Each question has to be matched with the answer to one of them. */
 export function MatchingSection({ set }: SectionProps) {
   const { offer } = useTaking();
   return (

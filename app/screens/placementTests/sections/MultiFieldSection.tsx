@@ -10,7 +10,7 @@ import { AnswerSlot } from '@/views/questions/AnswerSlot';
 import { SetCard } from './SetCard';
 import { type SectionProps, useTaking } from './taking';
 
-/** Answers that each belong into a field of their own, such as the words of a sentence into their order. */
+/** Questions with several fields, for example to put the words of a sentence in order. */
 export function MultiFieldSection({ set }: SectionProps) {
   const { offer } = useTaking();
   return (
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.BACKGROUND_INPUT,
   },
-  // As wide as what it says.
+  // As wide as its content.
   pieces: { flex: -1 },
   field: { padding: 8 },
 });

@@ -5,11 +5,11 @@ import { Text } from '@/ui/Text';
 
 interface Props {
   question: PlacementTestQuestion;
-  /** From 0. */
+  /** The index of the question, from 0. */
   place: number;
 }
 
-/** A question with its number: in pieces, where it has some, or as one text. */
+/** A question with its number. It is a list of segments or one text. */
 export const Numbered = ({ question: { textQuestions, name, question }, place }: Props) => (
   <View style={styles.row}>
     <Text kind="strong">{`${place + 1}. `}</Text>

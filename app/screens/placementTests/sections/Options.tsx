@@ -7,23 +7,23 @@ import { Text } from '@/ui/Text';
 import { OptionRow } from '@/views/questions/OptionRow';
 import { type SectionProps, useTaking } from './taking';
 
-/** One that can be chosen. "True" and "False" have keys that are no texts. */
+/** An answer to choose. The keys of "True" and "False" are booleans. */
 export type Option = Omit<PlacementTestOption, 'key'> & { readonly key: string | boolean };
 
 interface Props extends SectionProps {
   question: PlacementTestQuestion;
   options: Maybe<readonly Option[]>;
-  /** More than one may be ticked. */
+  /** More than one option can be chosen. */
   isSeveral?: boolean;
   renderOption?: (option: Option, row: Row, place: number) => ReactNode;
 }
 
-/** What can be pressed. An option without words needs a label. */
+/** Makes the row that can be pressed. If the option has no text, it needs a label. */
 export type Row = (content: ReactNode, label?: string) => ReactNode;
 
 const byName: NonNullable<Props['renderOption']> = ({ name }, row) => row(<Text>{name}</Text>);
 
-/** The answers of a question, to be ticked. */
+/** The answers to choose from below a question. */
 export function Options({ set, question, options, isSeveral = false, renderOption = byName }: Props) {
   const { choose } = useTaking();
   const ticked = chosenOf(question.studentAnswer).map(({ key }) => key as Option['key']);

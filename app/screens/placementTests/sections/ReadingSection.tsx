@@ -5,7 +5,7 @@ import { Options } from './Options';
 import { SetCard } from './SetCard';
 import { isAnswered, type SectionProps } from './taking';
 
-/** A text with questions about it. Those in pieces are statements, true or false. */
+/** A text with questions. Those with segments are statements, which are true or false. */
 export const ReadingSection = ({ set }: SectionProps) => (
   <SetCard set={set} has={['title', 'picture', 'richName', 'topic', 'topicPicture']}>
     {set.questions.map((question, place) => {

@@ -16,7 +16,7 @@ import { TestPicture } from './TestPicture';
 const isSeveral = ({ answers }: PlacementTestQuestion) =>
   (answers?.filter(({ isCorrect }) => isCorrect).length ?? 0) > 1;
 
-/** Questions and answers with formulas and pictures. Several answers may be right. */
+/** Questions and answers with formulas and pictures. More than one answer can be right. */
 export const RichChoiceSection = ({ set }: SectionProps) => (
   <SetCard set={set} has={['topic', 'topicPicture']}>
     {set.questions.map((question, place) => {
@@ -56,7 +56,7 @@ interface PictureProps {
   row: Row;
 }
 
-/** The row chooses it. The picture in it lies over the row, since a touch there enlarges it. */
+/** A touch on the row chooses the answer. The picture lies over the row, since a touch on it enlarges it. */
 function PictureOption({ file, label, row }: PictureProps) {
   const { viewImage } = useTaking();
   const [{ width, height }, setSize] = useState<PictureSize>({ width: 1, height: 1 });

@@ -11,12 +11,12 @@ import { firstFile, type SectionProps } from './taking';
 type Part = 'title' | 'picture' | 'richName' | 'topic' | 'topicPicture';
 
 interface Props extends SectionProps {
-  /** What this kind of set has, beside its points and its name. */
+  /** What this kind of set shows besides its points and its name. */
   has?: readonly Part[];
   children: ReactNode;
 }
 
-/** What all sections have: their points, what they ask for, and what their questions are about. */
+/** The frame of all sections: points, instruction, and the text or picture that the questions are about. */
 export function SetCard({ set, has = [], children }: Props) {
   const { point, title, name, topicString, topicFile, files } = set;
   const shows = (part: Part) => has.includes(part);

@@ -8,11 +8,11 @@ import { useTaking } from './taking';
 
 interface Props {
   file: StoredFile;
-  /** Can't be enlarged. */
+  /** The picture can't be enlarged. */
   isFixed?: boolean;
 }
 
-/** A picture as wide as its section, in its own shape. A touch enlarges it. */
+/** A picture as wide as its section. A touch enlarges it. */
 export function TestPicture({ file, isFixed }: Props) {
   const { viewImage } = useTaking();
   const [{ width, height }, setSize] = useState<PictureSize>({ width: 3, height: 2 });

@@ -6,7 +6,7 @@ import { AnswerBox } from '@/views/questions/AnswerBox';
 import { SetCard } from './SetCard';
 import { isAnswered, type SectionProps, useTaking } from './taking';
 
-/** Gaps that are filled with the words of all of them. */
+/** Sentences with gaps, and one list with the missing words of all of them. */
 export function WordBankSection({ set }: SectionProps) {
   const { offer } = useTaking();
   const bank = set.questions.flatMap(({ textQuestions }) => textQuestions?.find(({ isFill }) => isFill) ?? []);

@@ -24,7 +24,7 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
   const run = useTestRun();
   const { text, files } = run.essayOf(set);
   const { opened, open } = useOpening<WorkFile>();
-  // What is picked takes the place of what was picked before.
+  // New files replace those that were picked before.
   const { attach, whenPicked } = usePicking((picked) => run.writeEssay(set, { files: picked }), choose);
 
   async function submit() {

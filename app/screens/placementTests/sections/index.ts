@@ -12,7 +12,7 @@ import { WritingSection } from './WritingSection';
 
 export type Section = ComponentType<SectionProps>;
 
-/** By the kind of the set. A kind without a view is not shown. */
+/** The sections by the kind of their sets. Other kinds are not shown. */
 type Sections = Readonly<Record<number, Section | undefined>>;
 
 export const generalSections: Sections = {
@@ -23,7 +23,7 @@ export const generalSections: Sections = {
   5: PictureChoiceSection,
 };
 
-/** Of DEZ and IEP tests. */
+/** For DEZ and IEP tests. */
 export const subjectSections: Sections = {
   1: RichChoiceSection,
   2: ReadingSection,

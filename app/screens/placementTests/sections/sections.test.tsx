@@ -7,7 +7,7 @@ import { type Taking, TakingContext } from './taking';
 const piece = (text: string, isFill = false) => ({ key: text, type: MATH_TYPE.Text, text, ...(isFill && { isFill }) });
 const file = (name: string) => ({ key: name, name: `${name}.svg`, downloadUrl: `https://school.test/${name}` });
 
-/** Shows a set of this kind. What was done in it comes back as a list. */
+/** Shows a set of this kind. The returned list records the actions in it. */
 async function open(sections: typeof generalSections, kind: number, questions: readonly object[], more: object = {}) {
   const done: unknown[][] = [];
   const note =

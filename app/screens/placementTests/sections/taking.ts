@@ -2,13 +2,15 @@ import { createContext, useContext } from 'react';
 import type { PlacementTestQuestion, StoredFile } from '@/foundation/records';
 import type { TakenSet } from '@/stores/placementTest/TestRunStore';
 
-/** What somebody does in a test, as its page lends it to the sections. It stays the same for as long as the page is open. */
+/**
+ * The actions that the page of a test provides for its sections. They stay the same functions while the page is open.
+ */
 export interface Taking {
-  /** Answers a question at once. */
+  /** Stores the answer to a question. */
   choose(set: TakenSet, question: PlacementTestQuestion, option: object): void;
-  /** Lets them choose the answer, or that of one field, from these. */
+  /** Opens a sheet with these answers for the question, or for one of its fields. */
   offer(set: TakenSet, question: PlacementTestQuestion, entries: readonly object[], fieldKey?: string): void;
-  /** Plays the clip of a question, and then offers the words of the set. */
+  /** Plays the recording of a question, and then opens a sheet with the words of the set. */
   listen(set: TakenSet, question: PlacementTestQuestion): void;
   viewImage(file: StoredFile): void;
 }
@@ -25,7 +27,7 @@ export interface SectionProps {
   set: TakenSet;
 }
 
-/** Pictures may be stored as a list or by themselves. */
+/** Pictures are stored as a list or as a single file. */
 export const firstFile = (files: PlacementTestQuestion['files']): StoredFile | undefined => {
   const file = Array.isArray(files) ? (files as readonly StoredFile[])[0] : (files as StoredFile | null | undefined);
   return file?.downloadUrl ? file : undefined;
@@ -34,6 +36,6 @@ export const firstFile = (files: PlacementTestQuestion['files']): StoredFile | u
 export const isAnswered = ({ studentAnswer }: PlacementTestQuestion) =>
   Array.isArray(studentAnswer) ? studentAnswer.length > 0 : studentAnswer !== null && studentAnswer !== undefined;
 
-/** A clip is on its way, or heard: until its end no other one begins. */
+/** A recording is being loaded or played, so no other can start. */
 export const PlayingContext = createContext(false);
 export const useIsPlaying = () => useContext(PlayingContext);
