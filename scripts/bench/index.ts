@@ -1,4 +1,4 @@
-// Measures what people notice, and prints each figure beside its limit.
+// Measures what people feel, each figure beside what it may be at most.
 import { mkdtempSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -8,8 +8,12 @@ import { Engine } from '../../local-cloud/engine';
 import { sampleSchool } from '../../local-cloud/sampleSchool';
 import { createSchoolServer } from '../../local-cloud/server';
 import { chromiumPath, installChromium } from '../chromium.mjs';
+import { firstScript, MOST_SCRIPT } from '../firstScript.mjs';
+import { countedFigures, openLongChat } from './counted';
+import { type Figure, momentOf, noteMoment, openDevice, ZONE } from './device';
 import { buildSingleText } from './singleText.mjs';
 
+process.env.TZ = ZONE;
 installChromium();
 const files = mkdtempSync(join(tmpdir(), 'bench-'));
 const engine = new Engine();
@@ -21,16 +25,12 @@ function serve(pages: string): Promise<string> {
   );
 }
 
+const figures: Figure[] = [];
+const add = (what: string, value: number, limit: number, unit?: string) => figures.push({ what, value, limit, unit });
+
 const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
-/** A script for the page, which notes the moment when the text appears. */
-const noteMoment = (text: string) => `
-  (function look() {
-    if (document.body?.innerText.includes(${JSON.stringify(text)})) console.debug('ready', performance.now());
-    else requestAnimationFrame(look);
-  })()`;
-
-/** A script for the page, which notes the longest pause between two frames. */
+/** Notes the longest pause between two pictures. */
 const noteLongest = `
   window.longest = 0;
   (function frame(last) {
@@ -40,25 +40,15 @@ const noteLongest = `
     });
   })(performance.now())`;
 
-/** A phone on which a language was chosen, so that the app does not ask for it. */
-async function openDevice(browser: Browser) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-  await context.addInitScript(`localStorage.setItem('TREVOLK_CLOUD_LANGUAGE', 'en')`);
-  return context;
-}
+/** Notes how long each letter takes: what is due at once after a frame comes when it is drawn. */
+const noteLetters = `
+  window.letters = [];
+  addEventListener('keydown', () => {
+    const start = performance.now();
+    requestAnimationFrame(() => setTimeout(() => window.letters.push(performance.now() - start)));
+  }, true)`;
 
-/**
- * Starts from a blank page, since leaving another page takes time too. The page itself notes the moment, as questions
- * would slow it down.
- */
-async function momentOf(page: Page, address: string): Promise<number> {
-  await page.goto('about:blank');
-  const told = page.waitForEvent('console', (message) => message.text().startsWith('ready'));
-  await page.goto(address, { waitUntil: 'commit' });
-  return Number((await told).text().split(' ')[1]);
-}
-
-/** Starts the page several times on a device that knows it already. Gives the milliseconds until the text appears. */
+/** Starts the page again and again, on a device that was here before: milliseconds until the text shows. */
 async function warmStarts(browser: Browser, address: string, text: string, slower = 1) {
   const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
@@ -70,7 +60,7 @@ async function warmStarts(browser: Browser, address: string, text: string, slowe
   return () => momentOf(page, address);
 }
 
-/** The medians of several measures. They take turns, so that other work on this machine slows all of them alike. */
+/** The medians of several measures, taken in turn: whatever else this machine does meets them alike. */
 async function mediansOf(...measures: readonly (() => Promise<number>)[]): Promise<readonly number[]> {
   const times = measures.map((): number[] => []);
   for (let run = 0; run < 15; run++) {
@@ -79,25 +69,7 @@ async function mediansOf(...measures: readonly (() => Promise<number>)[]): Promi
   return times.map(median);
 }
 
-/** The kilobytes of compressed script until the text appears for the first time. */
-async function scriptUntil(browser: Browser, address: string, text: string): Promise<number> {
-  const context = await openDevice(browser);
-  await context.addInitScript(noteMoment(text));
-  const page = await context.newPage();
-  const session = await context.newCDPSession(page);
-  await session.send('Network.enable');
-  const scripts = new Set<string>();
-  let bytes = 0;
-  session.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) bytes += encodedDataLength;
-  });
-  await momentOf(page, address);
-  await context.close();
-  return bytes / 1024;
-}
-
-/** The milliseconds until a list with so many rows is drawn, and of the longest pause while it scrolls. */
+/** Milliseconds until a list of so many rows is drawn, and of the longest pause while it scrolls. */
 async function list(page: Page, rows: number) {
   await page.getByRole('button', { name: 'rows', exact: true }).click();
   await page.getByText('Student 20', { exact: true }).waitFor({ state: 'attached' });
@@ -114,50 +86,18 @@ async function list(page: Page, rows: number) {
   return { drawn, longest };
 }
 
-interface Row {
-  readonly what: string;
-  readonly measured: string;
-  readonly atMost: string;
-  readonly holds: boolean;
-}
-const rows: Row[] = [];
-const add = (what: string, value: number, limit: number, unit = '') =>
-  rows.push({ what, measured: `${round(value)}${unit}`, atMost: `${round(limit)}${unit}`, holds: value <= limit });
-const round = (value: number) => (value < 10 ? value.toFixed(1) : value.toFixed(0));
-
-/** The number of documents that are read while `open` runs. */
-async function readWhile(open: () => Promise<unknown>, page: Page): Promise<number> {
-  const before = engine.usage.read;
-  await open();
-  await page.waitForTimeout(1500);
-  return engine.usage.read - before;
-}
-
-/** The documents that are read for a class and for one of its lists. */
-async function readsOfClass(browser: Browser, app: string) {
-  const uid = 'student_1001';
-  const context = await openDevice(browser);
-  const kept = {
-    '@storage_trevolk_classroom_account': engine.documents.get(`students/${uid}`),
-    '@storage_trx_classroom_login_type': { loginType: 'STUDENT' },
-    LOCAL_CLOUD_USER: { uid, email: `${uid}@school.test` },
-  };
-  for (const [name, value] of Object.entries(kept)) {
-    await context.addInitScript(`localStorage.setItem('${name}', ${JSON.stringify(JSON.stringify(value))})`);
+/** Milliseconds from a key's press until its letter is drawn: what the page does in between holds up the next one. */
+async function letter(page: Page): Promise<number> {
+  const field = page.getByRole('textbox').last();
+  await field.click();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.evaluate(noteLetters);
+  for (let count = 0; count < 15; count++) {
+    await page.keyboard.press('a');
+    await page.waitForTimeout(200);
   }
-  const page = await context.newPage();
-  await page.goto(app);
-  await page.getByRole('button', { name: 'Account', exact: true }).click();
-  const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
-  await mathematics.waitFor();
-  await page.waitForTimeout(1000);
-  // Five lessons, each with its chapter, teacher, counters and like; then the teacher, the session and the meeting.
-  add('documents read to open a class', await readWhile(() => mathematics.click(), page), 5 * 5 + 8);
-  const classmates = [...engine.documents.in('academic_year/school_year_12/schedules/class_math_8a/students')].length;
-  // Each classmate's photo is part of their own profile.
-  const people = page.getByRole('tab', { name: 'People' });
-  add('documents read to open its list of people', await readWhile(() => people.click(), page), 2 * classmates);
-  await context.close();
+  return median(await page.evaluate<number[]>('window.letters'));
 }
 
 async function measure() {
@@ -173,17 +113,15 @@ async function measure() {
   );
   add('first tab, beside a page with a single text (times)', start / yardstick, 4);
   add('first tab, with the processor slowed 4 times', slowStart, 1000, ' ms');
-  add('script until the first tab', await scriptUntil(browser, app, 'More'), 400, ' KB');
+  add('script that the first page comes with on Firebase', await firstScript('dist-firebase'), MOST_SCRIPT, ' KB');
+  figures.push(...(await countedFigures(browser, app)));
+  const chat = await openLongChat(browser, app);
+  add('a letter typed in that chat, with the processor slowed 4 times', await letter(chat), 100, ' ms');
+  await chat.context().close();
 
-  const context = await openDevice(browser);
-  const page = await context.newPage();
-  const count = (name: string) => [...engine.documents.in(`stores/lrd_school/${name}`)].length;
-  // The lists of the home tab, the guest account, and the school's settings for the app.
-  const shown = count('apps_announcements') + count('apps_school_programs') + count('apps_management_team') + 3 + 1 + 1;
-  add('documents read to open the app', await readWhile(() => page.goto(app), page), shown + 4);
-
-  await readsOfClass(browser, app);
-
+  const page = await (await openDevice(browser)).newPage();
+  await page.goto(app);
+  await page.getByRole('button', { name: 'More', exact: true }).waitFor();
   await page.evaluate(`window.app.open('GALLERY')`);
   await page.getByRole('button', { name: 'Lists' }).click();
   const short = await list(page, 50);
@@ -194,13 +132,16 @@ async function measure() {
   await browser.close();
 }
 
+const round = (value: number) => (value < 10 ? value.toFixed(1) : value.toFixed(0));
+
 function print() {
-  const widest = Math.max(...rows.map(({ what }) => what.length));
+  const widest = Math.max(...figures.map(({ what }) => what.length));
   console.log(`\n  ${'what'.padEnd(widest)}  measured  at most`);
-  for (const { what, measured, atMost, holds } of rows) {
-    console.log(`  ${what.padEnd(widest)}  ${measured.padStart(8)}  ${atMost.padStart(7)}  ${holds ? '' : 'too much'}`);
+  for (const { what, value, limit, unit = '' } of figures) {
+    const [measured, most] = [value, limit].map((figure) => `${round(figure)}${unit}`.padStart(8));
+    console.log(`  ${what.padEnd(widest)}  ${measured}  ${most}${value > limit ? '  too much' : ''}`);
   }
-  process.exit(rows.every(({ holds }) => holds) ? 0 : 1);
+  process.exit(figures.some(({ value, limit }) => value > limit) ? 1 : 0);
 }
 
 void measure().then(print);

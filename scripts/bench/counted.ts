@@ -1,0 +1,149 @@
+// What can be counted on a busy machine too, on the sample school behind an address.
+import type { Browser, Locator, Page } from '@playwright/test';
+import { MOST_SCRIPT } from '../firstScript.mjs';
+import { type Figure, momentOf, noteMoment, openDevice } from './device';
+
+const STUDENT = 'student_1001';
+const PEER = 'student_1002';
+const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
+
+type Fields = Readonly<Record<string, unknown>>;
+
+const ask = async <Answer>(address: string, path: string, body?: object): Promise<Answer> => {
+  const call = body && { method: 'PUT', body: JSON.stringify(body) };
+  return (await fetch(`${address}/control/${path}`, call)).json() as Promise<Answer>;
+};
+
+const countIn = async (address: string, collection: string) =>
+  (await ask<readonly unknown[]>(address, `documents/${collection}`)).length;
+
+/** How many documents were read, once that has come to rest. */
+async function readSoFar(page: Page, address: string, before = NaN): Promise<number> {
+  const { read } = await ask<{ read: number }>(address, 'usage');
+  if (read === before) return read;
+  await page.waitForTimeout(1000);
+  return readSoFar(page, address, read);
+}
+
+/** Documents that are read to open something, which is there when it shows the text. */
+async function readWhile(page: Page, address: string, open: () => Promise<unknown>, text: string): Promise<number> {
+  const before = await readSoFar(page, address);
+  await open();
+  await page.getByText(text).last().waitFor();
+  return (await readSoFar(page, address)) - before;
+}
+
+/** Kilobytes of script, as they travel, until the text shows for the first time. */
+async function scriptUntil(browser: Browser, address: string, text: string): Promise<number> {
+  const context = await openDevice(browser);
+  await context.addInitScript(noteMoment(text));
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Network.enable');
+  const scripts = new Set<string>();
+  let bytes = 0;
+  session.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
+  });
+  await momentOf(page, address);
+  await context.close();
+  return bytes / 1024;
+}
+
+/** The app of a student who signed in earlier. */
+async function openStudent(browser: Browser, address: string): Promise<Page> {
+  const context = await openDevice(browser);
+  const kept = {
+    '@storage_trevolk_classroom_account': await ask<Fields>(address, `documents/students/${STUDENT}`),
+    '@storage_trx_classroom_login_type': { loginType: 'STUDENT' },
+    LOCAL_CLOUD_USER: { uid: STUDENT, email: `${STUDENT}@school.test` },
+  };
+  for (const [name, value] of Object.entries(kept)) {
+    await context.addInitScript(`localStorage.setItem('${name}', ${JSON.stringify(JSON.stringify(value))})`);
+  }
+  const page = await context.newPage();
+  await page.goto(address);
+  return page;
+}
+
+/** Two students who have written to each other for years. */
+async function writeChat(address: string, count: number) {
+  const start = Date.now() - count * 60_000;
+  const messages = Array.from({ length: count }, (_, index) => {
+    const key = `message_${String(index).padStart(5, '0')}`;
+    const sentAt = start + index * 60_000;
+    const [senderKey, receiverKey] = index % 2 ? [STUDENT, PEER] : [PEER, STUDENT];
+    const fields = {
+      ...{ key, senderKey, receiverKey, type: 'text', files: [], is_seen: true },
+      chatText: `Message ${index + 1}`,
+      page_key: Number(new Date(sentAt).toISOString().replace(/\D/g, '').slice(0, 14)),
+      date_created: { $time: sentAt },
+    };
+    return [`students/${STUDENT}/chat_rooms/${PEER}/chats/${key}`, fields];
+  });
+  await ask(address, 'documents', Object.fromEntries(messages));
+}
+
+type Add = (what: string, value: number, limit: number, unit?: string) => void;
+
+/** Opens a class, its people, and a chat of 2,000 messages with one of them. */
+export async function openLongChat(browser: Browser, address: string, add: Add = () => {}): Promise<Page> {
+  await writeChat(address, 2000);
+  const page = await openStudent(browser, address);
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
+  const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
+  await mathematics.waitFor();
+  const open = (control: Locator, text: string) => readWhile(page, address, () => control.click(), text);
+  // Five lessons, each with its chapter, teacher, counts and like; the teacher, the session and what else is on today.
+  add('documents read to open a class', await open(mathematics, 'Attachments:'), 5 * 5 + 8);
+  // Each classmate's photo is in their own profile.
+  const classmates = await countIn(address, `${CLASS}/students`);
+  const people = page.getByRole('tab', { name: 'People' });
+  add('documents read to open its list of people', await open(people, 'Classmate'), 2 * classmates);
+  // Fifty messages, and who the other one is.
+  const peer = page.getByRole('button', { name: /Keo Sreymom/ });
+  add('documents read to open a chat of 2,000 messages', await open(peer, 'Message 2000'), 50 + 1);
+  return page;
+}
+
+const countRows = (page: Page) => page.getByText(/^Student \d+$/).count();
+
+/** Shows so many rows, and tells how many of them are mounted after this time. */
+async function rowsMounted(page: Page, height: number, rows: number, time: number): Promise<number> {
+  await page.setViewportSize({ width: 390, height });
+  await page.getByRole('button', { name: 'rows', exact: true }).click();
+  await page.getByRole('button', { name: `${rows} rows`, exact: true }).click();
+  await page.waitForTimeout(time);
+  return countRows(page);
+}
+
+/**
+ * From a small phone on. A list that looks for the row at the edge of its window must not go on to its end where that
+ * edge falls between two rows, which happens at one height in seven.
+ */
+const HEIGHTS = Array.from({ length: 16 }, (_, index) => 640 + 8 * index);
+
+export async function countedFigures(browser: Browser, address: string): Promise<readonly Figure[]> {
+  const figures: Figure[] = [];
+  const add: Add = (what, value, limit, unit) => figures.push({ what, value, limit, unit });
+  add('script until the first tab', await scriptUntil(browser, address, 'More'), MOST_SCRIPT, ' KB');
+
+  const page = await (await openDevice(browser)).newPage();
+  const lists = ['apps_announcements', 'apps_school_programs', 'apps_management_team'];
+  const counts = await Promise.all(lists.map((name) => countIn(address, `stores/lrd_school/${name}`)));
+  // The lists of the home tab, the guest, and what the school sets for the app.
+  const shown = counts.reduce((sum, count) => sum + count, 3 + 1 + 1);
+  add('documents read to open the app', await readWhile(page, address, () => page.goto(address), 'More'), shown + 4);
+
+  await page.evaluate(`window.app.open('GALLERY')`);
+  await page.getByRole('button', { name: 'Lists' }).click();
+  const few = await rowsMounted(page, Math.max(...HEIGHTS), 50, 2000);
+  const many: number[] = [];
+  for (const height of HEIGHTS) many.push(await rowsMounted(page, height, 5000, 500));
+  add(`rows mounted of 5,000 at ${HEIGHTS.length} window heights, beside 50`, Math.max(...many), few);
+  await page.context().close();
+
+  await (await openLongChat(browser, address, add)).context().close();
+  return figures;
+}

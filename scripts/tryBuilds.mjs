@@ -1,0 +1,11 @@
+// Builds what schools build themselves: the app for phones, and its pages on Firebase, whose first one has to stay small.
+import { firstScript, MOST_SCRIPT } from './firstScript.mjs';
+import { sideBySide } from './sideBySide.mjs';
+
+await sideBySide('node scripts/build.mjs phones', 'node scripts/build.mjs firebase');
+const size = Math.ceil(await firstScript('dist-firebase'));
+console.log(`On Firebase the first page comes with ${size} KB of script, ${MOST_SCRIPT} at most.`);
+if (size > MOST_SCRIPT) {
+  console.error('What only later pages use belongs to them: CONTRIBUTING.md says how.');
+  process.exit(1);
+}
