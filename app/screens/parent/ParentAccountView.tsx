@@ -97,7 +97,7 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
 }
 
 /** The page has to scroll at least this far, or the photo would stop half under the bar. */
-const BARS = 130;
+const BARS = 105;
 
 const SchoolMark = () => (
   <View style={styles.mark}>
