@@ -18,7 +18,7 @@ const office = createDevice(school);
 const day = (count: number) => new Date(2026, 0, count);
 const keys = (list: readonly { key: string }[] | null) => list?.map(({ key }) => key).join('');
 
-/** The school lays out documents in one of its lists, by key. */
+/** Stores documents in a list of the school, by their keys. */
 const publish = (list: { readonly collection: string }, documents: Readonly<Record<string, object>>) =>
   put(
     Object.fromEntries(

@@ -32,7 +32,7 @@ test.each<[string, SelectedClass | undefined, string | undefined]>([
 
 test('the class opened last decides, however long the answers take', async () => {
   const location = new LocationStore();
-  // The first one takes a way round, through its admission.
+  // The first one takes longer, since it has to read the admission before the campus.
   await Promise.all([
     location.fetchScheduleCampus({ admissionKey: 'admission_1' }),
     location.fetchScheduleCampus({ campus: at('north') }),

@@ -7,7 +7,7 @@ import { banner } from '@/platform/notifications/memory';
 import { MessagingStore } from './MessagingStore';
 import { createNavigation, until } from './testing';
 
-/** What a person sees of a message to the topic. */
+/** Sends a message to the topic and returns what a person sees of it. */
 async function receive(topic: string, message: PushMessage) {
   banner.close(banner.current()!);
   school.push(topic, message);

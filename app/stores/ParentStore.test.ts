@@ -78,7 +78,7 @@ test('who comes by Facebook gets a profile once, with the names that it tells', 
       const credential = { provider: 'facebook', token: JSON.stringify(claims) } as const;
       void createStores().parent.createParentAccountBySocial(credential, done);
     });
-  // The school does not take the profile, and the next try writes it.
+  // The school refuses the profile at first, and the next try writes it.
   school.faults = { ...school.faults, failWrites: 1 };
   expect(await enter()).toBeNull();
   expect(shownAlerts).toHaveLength(1);

@@ -11,7 +11,10 @@ type Open = (sdk: Sdk) => Promise<Sdk['documents']>;
 
 type Fail = (error: CloudError) => void;
 
-/** One tab of a browser asks the school for all of them. It may hear so much later who has signed in in another one. */
+/**
+ * Only one tab of a browser talks to the server, for all of them. It may learn this many milliseconds later that
+ * another tab has signed in. Until then the server refuses reads, so they are tried again.
+ */
 const SETTLING = 3000;
 const PAUSE = 500;
 
@@ -43,7 +46,8 @@ export function createDocumentStore(withSdk: WithSdk, storage: Storage) {
       const asker = withSdk(accountIn);
       const again = async () => {
         running.delete(again);
-        // Whoever has left the device waits for no answer, and it would stay in the store that was just emptied.
+        // After a change of account, the answer is for the former person and must not be stored in the cache that was
+        // just emptied.
         if ((await asker) === (await withSdk(accountIn))) resolve(read(ask));
         else reject(new CloudError('denied'));
       };
