@@ -1,10 +1,10 @@
 import { readFile, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 
-/** So many kilobytes of script may travel before the first tab shows: on a slow line they take 8 seconds. */
+/** The kilobytes of script that may be sent until the first tab is shown. On a slow connection they take 8 seconds. */
 export const MOST_SCRIPT = 400;
 
-/** The kilobytes of script that the built page comes with. */
+/** The kilobytes of compressed script that a built page loads at first. */
 export async function firstScript(folder) {
   const page = await readFile(join(folder, 'index.html'), 'utf8');
   const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, address]) => join(folder, `${address}.br`));

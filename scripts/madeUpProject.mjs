@@ -1,4 +1,5 @@
-// Settings of a project that does not exist. With them the app is built as schools build it on Firebase, and finds no line.
+// Settings of a Firebase project that does not exist. With them the app is built like that of a real school, but can't
+// connect.
 import './localSettings.mjs';
 import { readFileSync } from 'node:fs';
 

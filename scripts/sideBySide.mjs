@@ -12,7 +12,7 @@ const run = (command) =>
     });
   });
 
-/** Runs these commands at once, and ends the program when one of them fails. */
+/** Runs these commands at the same time, and ends the program if one of them fails. */
 export async function sideBySide(...commands) {
   const codes = await Promise.all(commands.map(run));
   if (codes.some(Boolean)) process.exit(1);

@@ -1,4 +1,5 @@
-// Builds what schools build themselves: the app for phones, and its pages on Firebase, whose first one has to stay small.
+// Tries the builds that real schools need: the app for phones, and the pages on Firebase, whose first script has to
+// stay small.
 import { firstScript, MOST_SCRIPT } from './firstScript.mjs';
 import { sideBySide } from './sideBySide.mjs';
 

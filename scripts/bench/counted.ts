@@ -1,4 +1,5 @@
-// What can be counted on a busy machine too, on the sample school behind an address.
+// Figures that don't depend on the speed of the machine: documents, kilobytes and rows. They are counted on the sample
+// school at an address.
 import type { Browser, Locator, Page } from '@playwright/test';
 import { MOST_SCRIPT } from '../firstScript.mjs';
 import { type Figure, momentOf, noteMoment, openDevice } from './device';
@@ -17,7 +18,7 @@ const ask = async <Answer>(address: string, path: string, body?: object): Promis
 const countIn = async (address: string, collection: string) =>
   (await ask<readonly unknown[]>(address, `documents/${collection}`)).length;
 
-/** How many documents were read, once that has come to rest. */
+/** The number of documents that were read so far. Waits until it no longer changes. */
 async function readSoFar(page: Page, address: string, before = NaN): Promise<number> {
   const { read } = await ask<{ read: number }>(address, 'usage');
   if (read === before) return read;
@@ -25,7 +26,7 @@ async function readSoFar(page: Page, address: string, before = NaN): Promise<num
   return readSoFar(page, address, read);
 }
 
-/** Documents that are read to open something, which is there when it shows the text. */
+/** The number of documents that are read while something opens, until its text appears. */
 async function readWhile(page: Page, address: string, open: () => Promise<unknown>, text: string): Promise<number> {
   const before = await readSoFar(page, address);
   await open();
@@ -33,7 +34,7 @@ async function readWhile(page: Page, address: string, open: () => Promise<unknow
   return (await readSoFar(page, address)) - before;
 }
 
-/** Kilobytes of script, as they travel, until the text shows for the first time. */
+/** The kilobytes of compressed script until the text appears for the first time. */
 async function scriptUntil(browser: Browser, address: string, text: string): Promise<number> {
   const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
@@ -51,7 +52,7 @@ async function scriptUntil(browser: Browser, address: string, text: string): Pro
   return bytes / 1024;
 }
 
-/** The app of a student who signed in earlier. */
+/** Opens the app for a student who signed in earlier. */
 async function openStudent(browser: Browser, address: string): Promise<Page> {
   const context = await openDevice(browser);
   const kept = {
@@ -67,7 +68,7 @@ async function openStudent(browser: Browser, address: string): Promise<Page> {
   return page;
 }
 
-/** Two students who have written to each other for years. */
+/** Fills the chat of two students with this many messages. */
 async function writeChat(address: string, count: number) {
   const start = Date.now() - count * 60_000;
   const messages = Array.from({ length: count }, (_, index) => {
@@ -95,13 +96,13 @@ export async function openLongChat(browser: Browser, address: string, add: Add =
   const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
   await mathematics.waitFor();
   const open = (control: Locator, text: string) => readWhile(page, address, () => control.click(), text);
-  // Five lessons, each with its chapter, teacher, counts and like; the teacher, the session and what else is on today.
+  // Five lessons, each with its chapter, teacher, counters and like; then the teacher, the session and the meeting.
   add('documents read to open a class', await open(mathematics, 'Attachments:'), 5 * 5 + 8);
-  // Each classmate's photo is in their own profile.
+  // Each classmate's photo is part of their own profile.
   const classmates = await countIn(address, `${CLASS}/students`);
   const people = page.getByRole('tab', { name: 'People' });
   add('documents read to open its list of people', await open(people, 'Classmate'), 2 * classmates);
-  // Fifty messages, and who the other one is.
+  // Fifty messages, and the profile of the other person.
   const peer = page.getByRole('button', { name: /Keo Sreymom/ });
   add('documents read to open a chat of 2,000 messages', await open(peer, 'Message 2000'), 50 + 1);
   return page;
@@ -109,7 +110,7 @@ export async function openLongChat(browser: Browser, address: string, add: Add =
 
 const countRows = (page: Page) => page.getByText(/^Student \d+$/).count();
 
-/** Shows so many rows, and tells how many of them are mounted after this time. */
+/** Shows this many rows in a window of this height, and returns how many of them are mounted after `time`. */
 async function rowsMounted(page: Page, height: number, rows: number, time: number): Promise<number> {
   await page.setViewportSize({ width: 390, height });
   await page.getByRole('button', { name: 'rows', exact: true }).click();
@@ -119,8 +120,8 @@ async function rowsMounted(page: Page, height: number, rows: number, time: numbe
 }
 
 /**
- * From a small phone on. A list that looks for the row at the edge of its window must not go on to its end where that
- * edge falls between two rows, which happens at one height in seven.
+ * Window heights, starting with a small phone. At one height in seven, the edge of the window falls between two rows,
+ * and a list that looks for a row there must not go on to its end.
  */
 const HEIGHTS = Array.from({ length: 16 }, (_, index) => 640 + 8 * index);
 
@@ -132,7 +133,7 @@ export async function countedFigures(browser: Browser, address: string): Promise
   const page = await (await openDevice(browser)).newPage();
   const lists = ['apps_announcements', 'apps_school_programs', 'apps_management_team'];
   const counts = await Promise.all(lists.map((name) => countIn(address, `stores/lrd_school/${name}`)));
-  // The lists of the home tab, the guest, and what the school sets for the app.
+  // The lists of the home tab, the guest account, and the school's settings for the app.
   const shown = counts.reduce((sum, count) => sum + count, 3 + 1 + 1);
   add('documents read to open the app', await readWhile(page, address, () => page.goto(address), 'More'), shown + 4);
 

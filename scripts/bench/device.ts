@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 
-/** What was measured, and what it may be at most. */
+/** A measured figure and its limit. */
 export interface Figure {
   readonly what: string;
   readonly value: number;
@@ -8,24 +8,27 @@ export interface Figure {
   readonly unit?: string;
 }
 
-/** Tells the moment at which the text is first there to be read or touched. A page runs it as it stands here. */
+/** A script for the page, which notes the moment when the text appears. */
 export const noteMoment = (text: string) => `
   (function look() {
     if (document.body?.innerText.includes(${JSON.stringify(text)})) console.debug('ready', performance.now());
     else requestAnimationFrame(look);
   })()`;
 
-/** Where the school is. Its classes of today are others in the evening of Europe. */
+/** The time zone of the school. In other zones, its classes of today could be those of another day. */
 export const ZONE = 'Asia/Phnom_Penh';
 
-/** A phone whose owner has chosen a language, so that nobody asks for it. */
+/** A phone on which a language was chosen, so that the app does not ask for it. */
 export async function openDevice(browser: Browser) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, timezoneId: ZONE });
   await context.addInitScript(`localStorage.setItem('TREVOLK_CLOUD_LANGUAGE', 'en')`);
   return context;
 }
 
-/** From a blank page, since leaving another one takes its own time. The page is not asked, which would hold it up. */
+/**
+ * Starts from a blank page, since leaving another page takes time too. The page itself notes the moment, as questions
+ * would slow it down.
+ */
 export async function momentOf(page: Page, address: string): Promise<number> {
   await page.goto('about:blank');
   const told = page.waitForEvent('console', (message) => message.text().startsWith('ready'));

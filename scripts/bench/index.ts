@@ -1,4 +1,4 @@
-// Measures what people feel, each figure beside what it may be at most.
+// Measures what people notice, and prints each figure beside its limit.
 import { mkdtempSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -30,7 +30,7 @@ const add = (what: string, value: number, limit: number, unit?: string) => figur
 
 const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
-/** Notes the longest pause between two pictures. */
+/** A script for the page, which notes the longest pause between two frames. */
 const noteLongest = `
   window.longest = 0;
   (function frame(last) {
@@ -40,7 +40,10 @@ const noteLongest = `
     });
   })(performance.now())`;
 
-/** Notes how long each letter takes: what is due at once after a frame comes when it is drawn. */
+/**
+ * A script for the page, which notes how long each letter takes. What is due right after a frame runs when that is
+ * drawn.
+ */
 const noteLetters = `
   window.letters = [];
   addEventListener('keydown', () => {
@@ -48,7 +51,7 @@ const noteLetters = `
     requestAnimationFrame(() => setTimeout(() => window.letters.push(performance.now() - start)));
   }, true)`;
 
-/** Starts the page again and again, on a device that was here before: milliseconds until the text shows. */
+/** Starts the page several times on a device that knows it already. Gives the milliseconds until the text appears. */
 async function warmStarts(browser: Browser, address: string, text: string, slower = 1) {
   const context = await openDevice(browser);
   await context.addInitScript(noteMoment(text));
@@ -60,7 +63,7 @@ async function warmStarts(browser: Browser, address: string, text: string, slowe
   return () => momentOf(page, address);
 }
 
-/** The medians of several measures, taken in turn: whatever else this machine does meets them alike. */
+/** The medians of several measures. They take turns, so that other work on this machine slows all of them alike. */
 async function mediansOf(...measures: readonly (() => Promise<number>)[]): Promise<readonly number[]> {
   const times = measures.map((): number[] => []);
   for (let run = 0; run < 15; run++) {
@@ -69,7 +72,7 @@ async function mediansOf(...measures: readonly (() => Promise<number>)[]): Promi
   return times.map(median);
 }
 
-/** Milliseconds until a list of so many rows is drawn, and of the longest pause while it scrolls. */
+/** The milliseconds until a list with so many rows is drawn, and of the longest pause while it scrolls. */
 async function list(page: Page, rows: number) {
   await page.getByRole('button', { name: 'rows', exact: true }).click();
   await page.getByText('Student 20', { exact: true }).waitFor({ state: 'attached' });
@@ -86,7 +89,10 @@ async function list(page: Page, rows: number) {
   return { drawn, longest };
 }
 
-/** Milliseconds from a key's press until its letter is drawn: what the page does in between holds up the next one. */
+/**
+ * The milliseconds from a key press until the letter is drawn. Whatever the page does in between delays the next
+ * letter.
+ */
 async function letter(page: Page): Promise<number> {
   const field = page.getByRole('textbox').last();
   await field.click();
