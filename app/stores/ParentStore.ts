@@ -81,6 +81,8 @@ export class ParentStore implements GradeOwner {
   totalAttendance: readonly StudentCheckIn[] | null = null;
   loadingAttendanceCount = false;
   permissions: readonly LeaveRequest[] = [];
+  /** The key of the child whose requests these are. */
+  permissionsOf: string | null = null;
   loadingFetchPermission = false;
   /** The request that is open, as the school has it now. */
   selectedPermission: LeaveRequest | null = null;

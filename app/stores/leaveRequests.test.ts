@@ -60,6 +60,21 @@ test('a file that does not go up ends the request, and the person is told', asyn
   await outbox.dropAll();
 });
 
+test('a request that waits for a connection stands in the list, and stays there when it has arrived', async () => {
+  const { parent } = openParent();
+  parent.childAccount = { ...child, key: 'sambath' };
+  await parent.fetchPermission('sambath');
+  await cloud.setLine(false);
+  expect(await parent.sendPermission('Ill', null, new Date(), new Date())).toMatchObject({ isWaiting: true });
+  expect(parent.unsentPermissions('sambath')).toMatchObject([{ reason: 'Ill', studentKey: 'sambath' }]);
+  expect(parent.unsentPermissions('rachana')).toEqual([]);
+
+  await cloud.setLine(true);
+  await until(() => parent.permissions.length === 1);
+  expect(parent.permissions).toMatchObject([{ reason: 'Ill' }]);
+  expect(parent.unsentPermissions('sambath')).toEqual([]);
+});
+
 test('the first day may not lie behind the last; a child without a programme is told', async () => {
   const { parent } = openParent();
   await parent.sendPermission('Ill', null, new Date(2026, 0, 2), new Date(2026, 0, 1));

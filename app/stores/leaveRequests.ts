@@ -103,6 +103,11 @@ export const leave: Kind<Asked, PickedFile> = {
     const places = [ofChild(studentKey), permissionStoreRef(), ofCampus, permissionRef()];
     return places.map((place) => ({ set: documentIn(place, key), fields }));
   },
+  async show({ what }, { parent }) {
+    const { key } = what.child.student;
+    if (parent.permissionsOf === key) await parent.fetchPermission(key);
+    return true;
+  },
 };
 
 export const leaveRequests = {
@@ -151,6 +156,7 @@ export const leaveRequests = {
 
   /** After a failure the list is emptied, or another child's requests would stay in it. */
   fetchPermission(this: ParentStore, studentKey: string) {
+    this.permissionsOf = studentKey;
     return loading(this, 'loadingFetchPermission', async (isCurrent) => {
       const show = (requests: readonly LeaveRequest[]) => {
         if (isCurrent()) this.permissions = requests;
@@ -162,6 +168,15 @@ export const leaveRequests = {
         throw error;
       }
     });
+  },
+
+  /** Requests for a child that the school does not have yet. Without them in the list, a parent would ask again. */
+  unsentPermissions(this: ParentStore, studentKey: string): readonly LeaveRequest[] {
+    const listed = this.permissions.map(({ key }) => key);
+    const unsent = this.stores.outbox
+      .at('leave', studentKey)
+      .filter(({ id, state }) => state !== 'refused' && !listed.includes(id));
+    return unsent.map(requestOf).reverse();
   },
 
   /** Watches the school's copy of the request, since that is the one that the school decides on. */

@@ -1,7 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
-import { quietly } from '@/foundation/log';
 import type { SendResult, StudentProfile } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -58,7 +56,6 @@ interface Leave {
 const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentProfile; bar: ReactNode }) {
   const { outbox, parent } = useStores();
   const { goBack } = useAppNavigation();
-  const { isFocused } = useNavigation();
   // A request that was refused after it had waited is shown here again.
   const [refused] = useState(() => outbox.refused('leave', child.key));
   const form = useForm<Leave>(() => {
@@ -78,18 +75,11 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
     form.change({ attached: { file, isPhoto: key !== 0 } });
   }
 
-  function close() {
-    // By now another page may be open, such as the list of another child.
-    if (!isFocused()) return;
-    quietly('leave requests', parent.fetchPermission(child.key));
-    goBack();
-  }
-
   function thank({ isWaiting }: SendResult) {
     const [title, text] = isWaiting
       ? [strings('permission'), strings('goesOutWithLine')]
       : ['ជោគជ័យ', 'ពាក្យសុំច្បាប់ត្រូវបានបញ្ចូនរួចរាល់ សូមរង់ចាំការឆ្លើយតប៕'];
-    alert(title, text, [{ text: 'អរគុណ', onPress: close }], { cancelable: false });
+    alert(title, text, [{ text: 'អរគុណ', onPress: goBack }], { cancelable: false });
   }
 
   async function send() {

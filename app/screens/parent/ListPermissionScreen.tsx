@@ -31,6 +31,7 @@ export default observer(function ListPermissionScreen() {
   const reading = useLoad(`leave requests of ${child?.key}`, async () => {
     if (child) await parent.fetchPermission(child.key);
   });
+  const unsent = child ? parent.unsentPermissions(child.key) : [];
   return (
     <Page
       scrolls={false}
@@ -47,13 +48,15 @@ export default observer(function ListPermissionScreen() {
     >
       <List
         {...reading}
-        rows={reading.loading || !child ? [] : parent.permissions}
+        rows={reading.loading || !child ? [] : [...unsent, ...parent.permissions]}
         keyOf={({ key }) => key}
         renderRow={(request) => (
           <LeaveRequestRow
             request={request}
             ownKey={student.account.key}
-            onPress={(of) => parent.onSelectedPermission(request, of, navigation)}
+            onPress={
+              unsent.includes(request) ? undefined : (of) => parent.onSelectedPermission(request, of, navigation)
+            }
           />
         )}
         placeholder={<CardPlaceholder />}
@@ -67,7 +70,8 @@ interface RowProps {
   /** The copy that is stored below the child. */
   request: LeaveRequest;
   ownKey?: string;
-  onPress: (child: StudentProfile) => void;
+  /** Missing while the request is not sent yet. */
+  onPress?: (child: StudentProfile) => void;
 }
 
 /** Watches the school's copy of a request, since that holds the decision. */
@@ -77,13 +81,13 @@ function LeaveRequestRow({ request, ownKey, onPress }: RowProps) {
   if (!child) return <CardPlaceholder />;
   const isNew = parentKey !== ownKey && !hasSeen;
   return (
-    <Card onPress={() => onPress(child)} style={isNew && styles.fresh}>
+    <Card onPress={onPress && (() => onPress(child))} style={isNew && styles.fresh}>
       <PersonPhoto fileUrl={child.fileUrl} size={44} />
       <View style={styles.texts}>
         <Text kind="strong" numberOfLines={1}>
           {child.full_name}
         </Text>
-        <Text kind="note">{fromNow(request.created_at)}</Text>
+        <Text kind="note">{onPress ? fromNow(request.created_at) : strings('notSentYet')}</Text>
       </View>
       <View style={[styles.dot, { backgroundColor: permissionColor(request_status?.key) }]} />
       <Text kind="label">{request_status?.text}</Text>
