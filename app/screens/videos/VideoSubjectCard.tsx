@@ -24,9 +24,7 @@ interface Props {
 export function VideoSubjectCard({ subject, onSubject }: Props) {
   const { column } = useColumn();
   const edge = (column - 130) / (column < 600 ? 2 : 2.8);
-  const longest = Math.max(1, ...(subject.name ?? '').split(/[^a-z]+/i).map(({ length }) => length));
-  // Small enough that "Mathematics" fits on one line on a phone.
-  const fontSize = Math.min(THEME.FONT_H5, (edge - LEFT - RIGHT) / longest / LETTER);
+  const fontSize = Math.min(THEME.FONT_H5, (edge - LEFT - RIGHT) / LONGEST);
   return (
     <Touchable onPress={() => onSubject(subject)} style={[styles.card, { width: edge, height: edge }]}>
       <Picture source={covers[subject.key] ?? THEME.COVER_KHMER} fit="cover" style={StyleSheet.absoluteFill} />
@@ -39,8 +37,8 @@ export function VideoSubjectCard({ subject, onSubject }: Props) {
 
 const LEFT = 15;
 const RIGHT = 4;
-/** The width of a letter, as a part of the font size. */
-const LETTER = 0.6;
+/** The width of "Mathematics", as a multiple of the font size. On phones it would not fit on one line otherwise. */
+const LONGEST = 6.6;
 
 const NAME_SHADOW = {
   textShadowColor: 'rgba(0,0,0,.55)',
