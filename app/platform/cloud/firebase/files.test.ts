@@ -4,7 +4,7 @@ import { createFirebaseCloud } from './client';
 type Moved = { bytesTransferred: number; totalBytes: number };
 const mockTask = { move: (_moved: Moved) => {}, cancel: jest.fn() };
 jest.mock('./sdk', () => ({
-  openProject: () => ({}),
+  openProject: () => ({ auth: {} }),
   openFiles: () => ({
     startUpload: async () => ({
       task: {

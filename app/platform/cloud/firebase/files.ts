@@ -5,7 +5,8 @@ import type { Sdk, WithSdk } from './project';
 
 const PATIENCE = 30_000;
 
-type FilesSdk = Awaited<ReturnType<Sdk['openFiles']>>;
+const open = async ({ openFiles, app, auth, project }: Sdk) => ({ ...(await openFiles(app, project)), auth });
+type FilesSdk = Awaited<ReturnType<typeof open>>;
 type Task = Awaited<ReturnType<FilesSdk['startUpload']>>['task'];
 
 /** Gives up when nothing has moved for a while: the library itself would try for ten minutes. */
@@ -34,7 +35,7 @@ async function finish(task: Task, onProgress?: (part: number) => void) {
 }
 
 export function createFiles(withSdk: WithSdk): Files {
-  const withFiles = lazily(() => withSdk((sdk) => sdk.openFiles(sdk.app, sdk.project)));
+  const withFiles = lazily(() => withSdk(open));
   const inTime = <Result>(work: (sdk: FilesSdk) => Promise<Result>) =>
     withFiles((sdk) => withPatience(work(sdk), offline, PATIENCE));
   const addressOf = (path: string) => inTime((sdk) => sdk.getDownloadURL(sdk.placeOf(path)));
@@ -43,7 +44,11 @@ export function createFiles(withSdk: WithSdk): Files {
     addressOf,
     deleteFile: (path) => inTime((sdk) => sdk.deleteObject(sdk.placeOf(path))),
     async upload(path, file, onProgress) {
-      await withFiles(async (sdk) => finish((await sdk.startUpload(path, file)).task, onProgress));
+      await withFiles(async (sdk) => {
+        // By this the access rules know who may delete it again.
+        const owner = sdk.auth.currentUser?.uid ?? '';
+        await finish((await sdk.startUpload(path, file, owner)).task, onProgress);
+      });
       return addressOf(path);
     },
   };

@@ -32,7 +32,9 @@ export default observer(function LecturerClassroom() {
 
   useEffect(() => untilClosed(getViewOption(), (option) => setViewOption(Number(option) || 0)), []);
   const reading = useLoad(`classes of ${uid} in ${termKey}, ${turn}`, async () => {
-    if (!student.config) await student.learnPeriods();
+    // The page may open before the lecturer's profile is there. Without a term there would be no classes.
+    if (student.config) student.fillPeriods();
+    else await student.learnPeriods();
     await student.fetchTeacherSchedules(termKey);
     await student.fetchAssistantSchedules(termKey);
   });

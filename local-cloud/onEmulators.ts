@@ -1,0 +1,66 @@
+// Shows the sample school on Firebase's emulators, under the project's own access rules, to journeys in the browser.
+import { readFileSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import { join } from 'node:path';
+import { fromText, toText } from '../app/platform/cloud/text';
+import type { Fields } from '../app/platform/cloud/types';
+import { emulatorPages, EMULATORS } from '../scripts/emulatorSettings.mjs';
+import { documentsFor, emulators, putDocuments, setRules } from './emulators';
+import { Engine } from './engine';
+import { HOME, sampleAccounts, sampleSchool } from './sampleSchool';
+import { createSchoolServer } from './server';
+
+const PROJECT = 'demo-school';
+const port = Number(process.env.PORT ?? 4400);
+
+/** What stands in the built pages and in the sample's documents, and where it is now. */
+const places = Object.entries(EMULATORS).map(([name, placeholder]) => [
+  placeholder,
+  emulators[name as keyof typeof emulators].replace('127.0.0.1', 'localhost'),
+]);
+const withPlaces = (text: string) =>
+  [[HOME, `http://localhost:${port}`], ...places].reduce(
+    (so, [name = '', place = '']) => so.replaceAll(name, place),
+    text,
+  );
+
+async function asOffice(method: string, address: string, body?: object) {
+  const answer = await fetch(`http://${address}`, {
+    method,
+    headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
+    body: body && JSON.stringify(body),
+  });
+  if (!answer.ok) throw new Error(await answer.text());
+}
+
+const office = documentsFor('owner', PROJECT);
+
+/** Signing in knows no other project than the one that the emulators were started for. */
+const accounts = `${emulators.auth}/identitytoolkit.googleapis.com/v1/projects/${process.env.GCLOUD_PROJECT}/accounts`;
+
+async function layOut() {
+  await asOffice('DELETE', `${emulators.documents}/emulator/v1/projects/${PROJECT}/databases/(default)/documents`);
+  await asOffice('DELETE', `${emulators.auth}/emulator/v1/projects/${process.env.GCLOUD_PROJECT}/accounts`);
+  const school = fromText(withPlaces(toText(sampleSchool().documents)));
+  await putDocuments(office, school as Readonly<Record<string, Fields>>);
+  for (const { uid, ...account } of sampleAccounts()) await asOffice('POST', accounts, { localId: uid, ...account });
+}
+
+// Files, films and viewers are those of the local cloud.
+const engine = new Engine();
+engine.startOver(sampleSchool());
+const school = createSchoolServer(engine, { pages: emulatorPages, files: 'test-results/files' });
+
+const server = createServer(async (request, response) => {
+  const path = request.url ?? '/';
+  if (path === '/control/reset') {
+    await layOut();
+    response.end('{}');
+  } else if (path.endsWith('.js')) {
+    const script = await readFile(join(emulatorPages, path), 'utf8').catch(() => '');
+    response.writeHead(script ? 200 : 404, { 'Content-Type': 'text/javascript' }).end(withPlaces(script));
+  } else school.emit('request', request, response);
+});
+
+void setRules(PROJECT, readFileSync('firestore.rules', 'utf8')).then(() => server.listen(port));

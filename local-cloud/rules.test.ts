@@ -1,0 +1,325 @@
+import { readFileSync } from 'node:fs';
+import { setLogLevel } from 'firebase/app';
+import { type Documents, type Fields, failedWith, type Query, type Write } from '../app/platform/cloud/types';
+import { arrayUnion, documentRef, increment } from '../app/platform/cloud/values';
+import { documentsFor, emulators, putDocuments, setRules } from './emulators';
+import { sampleSchool } from './sampleSchool';
+
+// Whoever has the school's settings can ask its project for anything, with or without the app. So each try is made as by
+// any other program.
+
+const PROJECT = 'demo-rules';
+setLogLevel('silent');
+
+const school = (sampleSchool().documents ?? {}) as Readonly<Record<string, Fields>>;
+const account = (uid: string) => documentsFor({ sub: uid, email: `${uid}@school.test` }, PROJECT);
+
+const isRefused = (work: Promise<unknown>) =>
+  work.then(
+    () => false,
+    (error) => {
+      if (failedWith('denied', error)) return true;
+      throw error;
+    },
+  );
+
+/** The kinds of documents, such as `students/*`, for which that is not refused. One of each is tried. */
+async function allowed(paths: readonly string[], act: (path: string) => Promise<unknown>) {
+  const kinds = new Map(paths.map((path) => [path.replace(/([^/]+)\/[^/]+/g, '$1/*'), path]));
+  const tries = [...kinds].map(async ([kind, path]) => ((await isRefused(act(path))) ? [] : [kind]));
+  return (await Promise.all(tries)).flat().sort();
+}
+
+const readOrList = (cloud: Documents) => async (path: string) => {
+  const collection = path.slice(0, path.lastIndexOf('/'));
+  if (await isRefused(cloud.get({ $ref: path }, 'server'))) await cloud.find({ collection, limit: 9 }, 'server');
+};
+
+(emulators.documents ? describe : describe.skip)('the access rules', () => {
+  beforeAll(async () => {
+    await setRules(PROJECT, readFileSync('firestore.rules', 'utf8'));
+    await putDocuments(documentsFor('owner', PROJECT), { ...school, 'parents/new_parent': { children: [] } });
+  });
+
+  test.each([
+    ['before anybody is signed in', () => documentsFor(null, PROJECT)],
+    ['as a guest', () => account('guest')],
+  ])('%s, one finds only what the school tells everybody', async (_case, open) => {
+    const found = await allowed(Object.keys(school), readOrList(open()));
+    expect(found.filter((kind) => !kind.startsWith('stores/'))).toEqual([
+      'academics_shift/*',
+      'campus/*',
+      'campus/*/training_levels/*',
+      'campus/*/training_programs/*',
+      'public_holiday/*',
+      'testing_options/*',
+    ]);
+    const ofSchool = Object.keys(school).filter((path) => path.startsWith('stores/'));
+    const ofPeople = await allowed(
+      ofSchool.filter((path) => /(student|parent|applicant)_\w*\d/.test(JSON.stringify(school[path]))),
+      readOrList(open()),
+    );
+    expect(ofPeople).toEqual([]);
+  });
+
+  const inClass = [
+    'academic_year/*/schedules/*/attendance/*/students/*',
+    'academic_year/*/schedules/*/materials/*/liked/*',
+    'institute_training_level_batch/*/students/*',
+    'students/*',
+  ];
+  test.each([
+    ['a guest', 'guest', []],
+    ['somebody who has just registered as a parent', 'new_parent', ['students/*']],
+    ['a classmate', 'student_1002', inClass],
+    ['another parent', 'parent_2', inClass],
+    [
+      'a lecturer',
+      'lecturer_t003',
+      ['academic_year/*/schedules/*/students/*', 'academics_major_admission/*', ...inClass],
+    ],
+  ])('%s finds little of a student, and changes nothing', async (_who, uid, kinds) => {
+    const ofRithy = Object.keys(school).filter((path) => path.includes('1001'));
+    const cloud = account(uid);
+    expect(await allowed(ofRithy, (path) => cloud.get({ $ref: path }, 'server'))).toEqual([...kinds].sort());
+    const change = (path: string) => cloud.send({ update: { $ref: path }, fields: { changed: true } });
+    expect(await allowed(ofRithy, change)).toEqual([]);
+  });
+
+  // Each pair differs in who writes it, or in what makes it forbidden.
+  const set = ($ref: string, fields: object): Write => ({ set: { $ref }, fields, merge: true });
+  const change = ($ref: string, fields: object): Write => ({ update: { $ref }, fields });
+  const MATHS = 'academic_year/school_year_12/schedules/class_math_8a';
+  const mark = (studentKey: string, created_by: string) => ({ studentKey, created_by, checkInStatus: { key: 1 } });
+  const work = (key: string, by: string, more: object = {}) => ({
+    key,
+    termKey: 'school_year_12',
+    classKey: 'class_math_8a',
+    created_byRef: documentRef('students', by),
+    ...more,
+  });
+  const leave = (studentKey: string, decision: number) => ({
+    studentKey,
+    parentKey: 'parent_1',
+    request_status: { key: decision },
+    approval: { key: decision },
+  });
+  const groupWork = Object.values(school).find(({ isGroup, classKey }) => isGroup && classKey === 'class_math_8a');
+  const grouped = String(groupWork?.key);
+  const applicant = { serial_id: 'S41', trx_id: null };
+
+  test.each<[who: string, what: string, isAllowed: boolean, ...writes: Write[]]>([
+    [
+      'student_1002',
+      'writes to a classmate',
+      true,
+      set('students/student_1001/chat_rooms/student_1002/chats/a', { senderKey: 'student_1002' }),
+    ],
+    [
+      'student_1002',
+      'writes as somebody else',
+      false,
+      set('students/student_1001/chat_rooms/student_1002/chats/b', { senderKey: 'student_1001' }),
+    ],
+    [
+      'student_1003',
+      "writes in other people's chat",
+      false,
+      set('students/student_1001/chat_rooms/student_1002/chats/c', { senderKey: 'student_1003' }),
+    ],
+    ['student_1002', 'posts', true, set(`${MATHS}/discussion/a`, { created_by: { key: 'student_1002' } })],
+    [
+      'student_1002',
+      'posts as the teacher',
+      false,
+      set(`${MATHS}/discussion/b`, { created_by: { key: 'lecturer_t001' } }),
+    ],
+    ['guest', 'posts', false, set(`${MATHS}/discussion/c`, { created_by: { key: 'guest' } })],
+    [
+      'student_1002',
+      'likes a lesson',
+      true,
+      change(`${MATHS}/materials/assigned_lesson_math_8a_01`, { likeData: arrayUnion('student_1002') }),
+    ],
+    [
+      'student_1002',
+      "adds somebody else's like",
+      false,
+      change(`${MATHS}/materials/assigned_lesson_math_8a_01`, { likeData: arrayUnion('student_1011') }),
+    ],
+
+    ['lecturer_t001', 'gives a lesson', true, set(`${MATHS}/materials/a`, { created_by: 'lecturer_t001' })],
+    ['student_1002', 'gives a lesson', false, set(`${MATHS}/materials/b`, { created_by: 'student_1002' })],
+    ['parent_1', 'gives homework', false, set(`${MATHS}/classwork/b`, { created_by: 'parent_1' })],
+    [
+      'student_1002',
+      'checks in',
+      true,
+      set(`${MATHS}/attendance/new/students/student_1002`, mark('student_1002', 'student_1002')),
+    ],
+    [
+      'student_1002',
+      'checks a friend in',
+      false,
+      set(`${MATHS}/attendance/new/students/student_1003`, mark('student_1003', 'student_1002')),
+    ],
+    [
+      'lecturer_t001',
+      'marks a student',
+      true,
+      set(`${MATHS}/attendance/new/students/student_1004`, mark('student_1004', 'lecturer_t001')),
+    ],
+    [
+      'student_1004',
+      'changes what the lecturer marked',
+      false,
+      set(`${MATHS}/attendance/new/students/student_1004`, mark('student_1004', 'student_1004')),
+    ],
+
+    ['student_1002', 'hands in', true, set('students/student_1002/files/a', work('a', 'student_1002'))],
+    [
+      'student_1002',
+      'grades the own work',
+      false,
+      set('students/student_1002/files/a', work('a', 'student_1002', { grade: 10 })),
+    ],
+    [
+      'student_1002',
+      "hands in somebody else's work",
+      false,
+      set('students/student_1001/files/a', work('assigned_work_math_8a_01', 'student_1002')),
+    ],
+    [
+      'student_1002',
+      'hands in for the group',
+      true,
+      set('students/student_1001/files/b', work(grouped, 'student_1002')),
+    ],
+    [
+      'student_1002',
+      'hands in for the group as another one',
+      false,
+      set('students/student_1001/files/c', work(grouped, 'student_1001')),
+    ],
+
+    ['parent_1', 'chooses another payment plan', true, set('students/student_1001/invoices/a', { isPaid: { key: 2 } })],
+    ['parent_1', 'writes a paid invoice', false, set('students/student_1001/invoices/b', { isPaid: { key: 1 } })],
+    ['parent_1', 'marks an invoice as paid', false, change('students/student_1001/invoices/a', { isPaid: { key: 1 } })],
+    ['parent_2', "deletes another family's invoice", false, { delete: { $ref: 'students/student_1001/invoices/a' } }],
+    ['parent_1', 'asks for leave', true, set('permissions/a', leave('student_1001', 1))],
+    ['parent_1', 'grants it as well', false, set('permissions/b', leave('student_1001', 2))],
+    ['parent_1', "asks for another family's child", false, set('permissions/c', leave('student_1002', 1))],
+
+    ['student_1002', 'becomes a lecturer', false, set('employees/student_1002', { code: 'T009' })],
+    ['student_1002', 'changes the own photo', true, change('students/student_1002', { fileUrl: 'photo' })],
+    [
+      'student_1002',
+      'goes up a grade',
+      false,
+      change('students/student_1002', { program_academic: { key: 'grade_9' } }),
+    ],
+    [
+      'new_parent',
+      'adds a child',
+      true,
+      change('parents/new_parent', { children: arrayUnion('student_1001') }),
+      change('students/student_1001', { parentAccount: arrayUnion('new_parent') }),
+    ],
+    [
+      'new_parent',
+      'adds a child unseen',
+      false,
+      change('parents/new_parent', { children: arrayUnion('student_1002') }),
+    ],
+    ['parent_2', 'makes up a child', false, change('parents/parent_2', { children: arrayUnion('nobody') })],
+    [
+      'parent_2',
+      'makes another one the parent',
+      false,
+      change('students/student_1001', { parentAccount: arrayUnion('parent_3') }),
+    ],
+    ['stranger', 'registers as a parent', true, set('parents/stranger', { children: [] })],
+    ['another_stranger', 'registers with a child', false, set('parents/another_stranger', { children: ['nobody'] })],
+    [
+      'guest',
+      'counts a film as seen',
+      true,
+      change('stores/lrd_school/school_videos/video_pythagoras', { total_views: increment(1) }),
+    ],
+    [
+      'guest',
+      'counts it a thousand times',
+      false,
+      change('stores/lrd_school/school_videos/video_pythagoras', { total_views: increment(1000) }),
+    ],
+    ['stranger', 'registers as a student', false, set('students/stranger', { trx_id: '1013' })],
+    [
+      'stranger',
+      'takes a number without registering',
+      false,
+      change('testing_options/general', { serial_number: increment(1) }),
+    ],
+    [
+      'applicant',
+      'registers for a test',
+      true,
+      change('testing_options/general', { serial_number: increment(1) }),
+      set('students/applicant', applicant),
+      set('testing/a', { student: { key: 'applicant' }, unique_code: 'soklong2015male' }),
+      set('student_accounts/applicant', { trx_id: null }),
+    ],
+    ['applicant', 'becomes a student', false, change('students/applicant', { trx_id: '1013' })],
+  ])('%s %s: %p', async (who, _what, isAllowed, ...writes) => {
+    expect(await isRefused(account(who).send(...writes))).toBe(!isAllowed);
+  });
+
+  test('a guest finds the registration of somebody whom they know, and no other', async () => {
+    const { find } = account('guest');
+    const search = (where: Query['where'], limit = 1) =>
+      isRefused(find({ collection: 'testing', where, limit }, 'server'));
+    expect(await search([['unique_code', '==', 'soklong2015male']])).toBe(false);
+    expect(await search([['unique_code', '==', 'soklong2015male']], 2)).toBe(true);
+    expect(await search([['unique_code', '>=', 'sok']])).toBe(true);
+    expect(await search([])).toBe(true);
+  });
+
+  // No emulator of these rules is at hand. They are in the same language, so files are tried as if they were documents.
+  test('files belong to whoever stored them', async () => {
+    const rules = readFileSync('storage.rules', 'utf8')
+      .replace('firebase.storage', 'cloud.firestore')
+      .replace('/b/{bucket}/o', '/databases/{bucket}/documents')
+      .replace(/\b(file|resource)\.(metadata|size)/g, '$1.data.$2');
+    await setRules('demo-files', rules);
+    const device = (uid: string) => documentsFor({ sub: uid, email: '' }, 'demo-files');
+    const [own, other, nobody] = [device('own'), device('other'), documentsFor(null, 'demo-files')];
+    const store = (cloud: Documents, $ref: string, owner: string, size = 1) =>
+      cloud.send({ set: { $ref }, fields: { metadata: { owner }, size } });
+    const photo = 'photo/202701010800face.jpg';
+    for (const [what, isAllowed, act] of [
+      ['nobody stores', false, () => store(nobody, photo, 'own')],
+      ['one stores as another', false, () => store(other, photo, 'own')],
+      ['one stores where only the school does', false, () => store(own, 'news/fair.jpg', 'own')],
+      ['one stores a film of a gigabyte', false, () => store(own, 'photo/film.mp4', 'own', 10 ** 9)],
+      ['one stores', true, () => store(own, photo, 'own')],
+      ['a second try', true, () => store(own, photo, 'own')],
+      ['another one replaces it', false, () => store(other, photo, 'other')],
+      ['another one asks for its address', false, () => other.get({ $ref: photo }, 'server')],
+      ['another one asks what there is', false, () => other.find({ collection: 'photo' }, 'server')],
+      ['another one deletes it', false, () => other.send({ delete: { $ref: photo } })],
+      ['another one asks for a small copy', true, () => other.get({ $ref: 'chat/images/thumbs/a.jpg' }, 'server')],
+      ['one asks for its address', true, () => own.get({ $ref: photo }, 'server')],
+      ['one deletes it', true, () => own.send({ delete: { $ref: photo } })],
+    ] as const) {
+      expect({ [what]: !(await isRefused(act())) }).toEqual({ [what]: isAllowed });
+    }
+  });
+
+  test('others see who is online, and only the person says so', () => {
+    const { $person } = JSON.parse(readFileSync('database.rules.json', 'utf8')).rules.status;
+    const isAllowed = (way: '.read' | '.write', auth: { readonly uid: string } | null): boolean =>
+      new Function('auth', '$person', `return ${$person[way]}`)(auth, 'student_1001');
+    const people = [null, { uid: 'guest' }, { uid: 'student_1001' }];
+    expect(people.map((auth) => isAllowed('.read', auth))).toEqual([false, true, true]);
+    expect(people.map((auth) => isAllowed('.write', auth))).toEqual([false, false, true]);
+  });
+});

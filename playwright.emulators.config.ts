@@ -1,0 +1,18 @@
+import { defineConfig } from '@playwright/test';
+import local from './playwright.config';
+
+const port = Number(process.env.JOURNEYS_PORT ?? 4499);
+
+/** On Firebase's emulators: journeys that ask nothing of the school but to be laid out anew. */
+export default defineConfig({
+  ...local,
+  testMatch: ['day.spec.ts', 'people.spec.ts'],
+  grepInvert: /in kh/,
+  expect: { timeout: 15_000 },
+  webServer: {
+    command: 'node scripts/build.mjs emulators && node --import tsx local-cloud/onEmulators.ts',
+    env: { PORT: String(port), TZ: 'Asia/Phnom_Penh' },
+    port,
+    timeout: 600_000,
+  },
+});
