@@ -119,7 +119,7 @@ async function measure() {
   );
   add('first tab, beside a page with a single text (times)', start / yardstick, 4);
   add('first tab, with the processor slowed 4 times', slowStart, 1000, ' ms');
-  add('script that the first page comes with on Firebase', await firstScript('dist-firebase'), MOST_SCRIPT, ' KB');
+  add('script that the first page comes with on Firebase', await firstScript('dist-emulators'), MOST_SCRIPT, ' KB');
   figures.push(...(await countedFigures(browser, app)));
   const chat = await openLongChat(browser, app);
   add('a letter typed in that chat, with the processor slowed 4 times', await letter(chat), 100, ' ms');
