@@ -79,6 +79,10 @@ test('back from a later exercise, answers stay with the one that shows', async (
   await expect(rewording).toBeVisible();
   await button(page, 'Back').click();
   await expect(page.getByText('When does the library open?')).toBeVisible();
+
+  await page.goForward();
+  await expect(rewording).toBeVisible();
+  await expect(page.getByText('We read a story on all evenings.')).toBeVisible();
 });
 
 test('answers of a broken line arrive together, and a refused one goes along with the next', async ({

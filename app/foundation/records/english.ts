@@ -92,6 +92,14 @@ export interface ResourceActivity extends Keyed {
   readonly exercises?: readonly ActivityItem[];
 }
 
+/** The exercise that a student has chosen, and the lesson or skill that it was chosen from. */
+export interface ChosenExercise {
+  readonly selectedActivityKey: string | null;
+  readonly selectedActivityTypeKey: string | null;
+  readonly selectedSkillKey: string | null;
+  readonly selectLesson: EnglishLesson | null;
+}
+
 /** The student's answer to one item. Each kind of exercise adds fields of its own. */
 export interface ItemResult extends Keyed, Fields {
   readonly key: string;

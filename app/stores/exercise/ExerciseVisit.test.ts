@@ -121,6 +121,26 @@ test('an exercise below another one keeps its own answers, and opens anew when i
   expect(await stored('second')).toBeNull();
 });
 
+test('answers that were given on two devices are all kept', async () => {
+  const phone = await openExercise('sreyneang');
+  const tablet = await openExercise('sreyneang');
+  phone.visit.check(true, { answer: 'is' });
+  phone.visit.show(1);
+  phone.visit.check(false, { answer: 'am' });
+  await phone.arrived(2);
+  tablet.visit.show(2);
+  tablet.visit.check(true, { answer: 'are' });
+  await tablet.arrived(3);
+  expect(await tablet.stored()).toMatchObject({
+    totalCompleted: 75,
+    totalCorrect: 50,
+    subActivityKey: ['q1', 'q2', 'q3'],
+  });
+  phone.visit.check(true, { answer: 'is' });
+  await until(async () => (await phone.stored()).totalCorrect === 65);
+  expect((await phone.stored()).subActivityKey).toEqual(['q1', 'q3', 'q2']);
+});
+
 test('the last exercise of a lesson ends it, and only there', async () => {
   const { visit } = await openExercise('mony', 'second');
   const navigation = createNavigation();

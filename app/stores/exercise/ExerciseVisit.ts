@@ -1,18 +1,20 @@
 import { makeAutoObservable } from 'mobx';
-import { pushObjArray, sum, toNull } from '@/foundation/commonUtils';
+import { pushObjArray, toNull } from '@/foundation/commonUtils';
 import type {
   ActivityItem,
   ActivityResult,
+  ChosenExercise,
   EnglishLesson,
   ItemResult,
   Keyed,
-  Progress,
+  Maybe,
   ResourceActivity,
 } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
 import { latest } from '../actions';
-import { resultRef } from '../student/englishActivities';
+import { chosenExercise, resultRef } from '../student/englishActivities';
 import type { StudentStore } from '../student/StudentStore';
+import { answersIn, progressOf } from './results';
 
 /**
  * Makes the pages of an exercise. It is only called once for each visit, so that shuffled things stay in their order.
@@ -26,24 +28,8 @@ interface Judgement {
   readonly isNext?: boolean;
 }
 
-/** The result of a word that was only listened to, for which just the key is stored. */
-const heard = (key: string, index: number): ItemResult => ({
-  key,
-  index,
-  remainingScore: 100,
-  score: 100,
-  correct: true,
-});
-
 /** The result of an exercise that has no questions. */
 const WHOLE = { totalCompleted: 100, totalCorrect: 100, subActivityRef: null, subActivityKey: null };
-
-const choiceOf = (student: StudentStore) => ({
-  selectedActivityKey: student.selectedActivityKey,
-  selectedActivityTypeKey: student.selectedActivityTypeKey,
-  selectedSkillKey: student.selectedSkillKey,
-  selectLesson: student.selectLesson,
-});
 
 /**
  * One visit to an English exercise. It continues where the student stopped, stores the answers, and leads to the next
@@ -75,15 +61,17 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   private place = '';
   /** Fields of the last result besides the answers. */
   private more?: Partial<ActivityResult>;
-  private chosen: ReturnType<typeof choiceOf>;
+  private chosen: ChosenExercise;
 
   constructor(
     readonly student: StudentStore,
     private readonly makePages: MakePages<Item>,
     /** If true, the exercise is not done as soon as its last page is shown. */
     private readonly waitsAtEnd = false,
+    /** The exercise to open, if the student has chosen another one since. */
+    chosen?: Maybe<ChosenExercise>,
   ) {
-    this.chosen = choiceOf(student);
+    this.chosen = chosen ?? chosenExercise(student);
     makeAutoObservable(this, { student: false }, { autoBind: true, deep: false });
   }
 
@@ -109,11 +97,11 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
 
   private begin(activity: ResourceActivity, items: readonly ActivityItem[], stored: Partial<ActivityResult>) {
     this.activity = activity;
-    this.chosen = choiceOf(this.student);
+    this.chosen = chosenExercise(this.student);
     this.lesson = this.student.selectLesson;
     this.place = resultRef(this.student, activity.activityTypeKey, activity.key).$ref;
     this.items = this.makePages(items, activity);
-    this.results = stored.subActivityRef ?? stored.subActivityKey?.map(heard) ?? [];
+    this.results = answersIn(stored);
     this.startDate = new Date();
     this.endLesson = false;
     const last = stored.subActivityKey?.at(-1);
@@ -179,24 +167,17 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     this.isCorrect = isCorrect;
     this.isNext = isNext;
     this.checks++;
-    void this.save();
-  }
-
-  /** Only counts items that still exist. The school may have removed one that was answered. */
-  private get progress(): Progress {
-    const keys = this.items.map(({ key }) => key);
-    const counted = this.results.filter(({ key }) => keys.includes(key));
-    const total = keys.length || 1;
-    return { totalCompleted: (100 * counted.length) / total, totalCorrect: sum(counted, 'score') / total };
+    void this.save(this.more, [item.key]);
   }
 
   /** Sends all results. Exercises without single questions give their own progress in `more`. */
-  save(more = this.more) {
+  save(more = this.more, answered: readonly string[] = []) {
     this.more = more;
     const { activity, results, student, startDate } = this;
     if (!activity || this.isLeft) return;
     const { account } = student;
-    return student.submitGrade({
+    const items = this.items.map(({ key }) => key);
+    const result = {
       key: activity.key,
       skillKey: activity.skillKey,
       skillName: activity.skillName || activity.skillKey,
@@ -206,11 +187,12 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
       activityTypeName: activity.activityTypeName,
       startDate,
       endDate: new Date(),
-      ...this.progress,
+      ...progressOf(results, items),
       subActivityRef: results,
       subActivityKey: results.map(({ key }) => key),
       ...more,
-    });
+    };
+    return student.submitGrade(result, result.subActivityKey ? { items, answered } : undefined);
   }
 
   /** Completes an exercise without questions. `isNext` lets the student go on to the next one. */

@@ -3,6 +3,7 @@ import { pushObjArray } from '@/foundation/commonUtils';
 import type { ActivityItem } from '@/foundation/records';
 import type { ExerciseVisit } from './ExerciseVisit';
 import { playItem } from './playItem';
+import { heard } from './results';
 
 /** Milliseconds between the page of a word and its recording. */
 const PAUSE = 300;
@@ -43,11 +44,10 @@ export class HeardWords {
   private count({ key }: ActivityItem) {
     const { visit } = this;
     const index = visit.items.findIndex((item) => item.key === key);
-    const heard = { key, index, remainingScore: 100, score: 100, correct: true };
-    visit.results = pushObjArray(visit.results, heard);
+    visit.results = pushObjArray(visit.results, heard(key, index));
     visit.isNext ||= index === visit.page;
     visit.completed = visit.isAtEnd;
-    void visit.save({ subActivityRef: null });
+    void visit.save({ subActivityRef: null }, [key]);
   }
 
   /** Called when another page covers this one. Recordings go on, unless that page is the next exercise. */

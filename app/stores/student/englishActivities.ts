@@ -5,6 +5,7 @@ import { quietly } from '@/foundation/log';
 import type {
   ActivityItem,
   ActivityResult,
+  ChosenExercise,
   ConversationLine,
   EnglishLesson,
   EnglishLevel,
@@ -19,6 +20,7 @@ import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { latest, loading, same } from '../actions';
+import type { Own } from '../exercise/results';
 import { readDocument, retryWhenOnline } from '../reads';
 import { known, progressRef } from './englishCourse';
 import type { StudentStore } from './StudentStore';
@@ -50,6 +52,14 @@ const kinds: Readonly<Record<string, Kind>> = {
   rewording: { items: 'exercises' },
 };
 
+/** What the page of an exercise needs to open the same one again, for example by the browser's Forward. */
+export const chosenExercise = (student: StudentStore): ChosenExercise => ({
+  selectedActivityKey: student.selectedActivityKey,
+  selectedActivityTypeKey: student.selectedActivityTypeKey,
+  selectedSkillKey: student.selectedSkillKey,
+  selectLesson: student.selectLesson,
+});
+
 export const isSkill = (key: string) => skillButton.some((skill) => skill.key === key);
 
 const soundsOf = (activity: ResourceActivity, items: Items) =>
@@ -70,7 +80,8 @@ export const englishActivities = {
     if (!screen) return;
     this.selectActivity({ ...module, key: module.defaultActivityKey });
     this.process = false;
-    navigation.push('ACTIVITY_STACK', { screen: 'ACTIVITY', params: { screen } });
+    const params = { chosen: chosenExercise(this) };
+    navigation.push('ACTIVITY_STACK', { screen: 'ACTIVITY', params: { screen, params } });
   },
 
   selectActivity(this: StudentStore, activity: Partial<EnglishModule>) {
@@ -190,7 +201,7 @@ export const englishActivities = {
   },
 
   /** Sends a result in place of one that is not sent yet, since each holds all answers so far. */
-  submitGrade(this: StudentStore, result: ActivityResult): Promise<SendResult> {
+  submitGrade(this: StudentStore, result: ActivityResult, own?: Own): Promise<SendResult> {
     return loading(this, 'process', async () => {
       const { selectedActivity, stores } = this;
       if (!selectedActivity) {
@@ -199,7 +210,9 @@ export const englishActivities = {
       }
       const ref = resultRef(this, selectedActivity.activityTypeKey, result.key);
       const former = stores.outbox.at('activityResult', ref.$ref);
-      const sending = stores.outbox.send('activityResult', ref.$ref, { what: { result, ref } });
+      const unsent = former.flatMap(({ what }) => what.own?.answered ?? []);
+      const what = { result, ref, own: own && { ...own, answered: [...unsent, ...own.answered] } };
+      const sending = stores.outbox.send('activityResult', ref.$ref, { what });
       void stores.outbox.drop(former);
       return sending;
     });
@@ -215,7 +228,7 @@ export const englishActivities = {
     const route = exerciseRouteOf(next?.activityTypeKey, next?.skillKey);
     if (!next || !route) return;
     this.selectActivity(next);
-    navigation.push(route);
+    navigation.push(route, { chosen: chosenExercise(this) });
   },
 
   /** Shows the next line. */
