@@ -32,16 +32,21 @@ export class Conversation {
     this.currentExercise = {};
     this.visit.isNext = false;
     const [first] = this.lines;
-    if (first?.soundDownloadURL) this.play(first, 0);
+    if (first) this.play(first, 0);
   }
 
+  /** A line without a recording ends at once. The student can read it and go on. */
   play(line: ConversationLine, index: number) {
-    this.sound.play(line, (isHeard, isMissing) => {
-      // If a recording can't be loaded, the student can read the line and go on.
-      if (line.forStudent || !(isHeard || isMissing)) return;
-      this.reveal(index);
-      this.settle();
-    });
+    if (line.soundDownloadURL) {
+      this.sound.play(line, (isHeard, isMissing) => (isHeard || isMissing) && this.end(line, index));
+    } else this.end(line, index);
+  }
+
+  private end(line: ConversationLine, index: number) {
+    if (line.forStudent) return;
+    const next = this.reveal(index);
+    if (next && !next.forStudent && !next.soundDownloadURL) this.end(next, index + 1);
+    else this.settle();
   }
 
   hold() {

@@ -158,6 +158,19 @@ test('a conversation goes on line by line, and is done at its end whatever the v
   expect(visit.isNext).toBe(true);
 });
 
+test('a conversation without recordings can be read', async () => {
+  const read = (...args: Parameters<typeof line>) => ({ ...line(...args), soundDownloadURL: undefined });
+  const conversations = [read('1', 'Hello!'), read('2', 'Sit down.'), read('3', 'Thank you.', true), read('4', 'Bye!')];
+  const { visit, stored } = await open('thida', { activityTypeKey: 'conversation', conversations }, whole);
+  const talk = new Conversation(visit);
+  const alerts = shownAlerts.length;
+  talk.begin();
+  expect(talk.lines).toHaveLength(3);
+  await speak(talk, 'thank you');
+  await until(async () => !!(await stored()));
+  expect([talk.lines.length, visit.isNext, shownAlerts.length]).toEqual([4, true, alerts]);
+});
+
 test('a new word counts when it was heard to its end, also after its page was left', async () => {
   const { visit, stored } = await open('kanika', { activityTypeKey: 'key_vocabulary', words }, asStored, true);
   const heard = new HeardWords(visit);

@@ -40,19 +40,21 @@ export function ConversationBubble({ item, index, currentExercise, playing, star
       ) : null}
       <View style={[styles.row, forStudent && styles.mirrored]}>
         <Touchable
-          disabled={playing}
+          disabled={playing || !item.soundDownloadURL}
           onPress={on.onPlayAudio}
           style={[styles.bubble, forStudent && { backgroundColor: colour }]}
         >
           <Text color={forStudent ? THEME.WHITE : THEME.TEXT}>{script}</Text>
         </Touchable>
-        <VoiceButton
-          isSmall
-          size={16}
-          disabled={playing || startRecord}
-          onPlaying={on.onPlayAudio}
-          style={(playing || startRecord) && styles.dim}
-        />
+        {item.soundDownloadURL && (
+          <VoiceButton
+            isSmall
+            size={16}
+            disabled={playing || startRecord}
+            onPlaying={on.onPlayAudio}
+            style={(playing || startRecord) && styles.dim}
+          />
+        )}
       </View>
       {mayPass && (
         <Button

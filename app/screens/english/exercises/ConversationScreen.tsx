@@ -7,6 +7,7 @@ import { Conversation } from '@/stores/exercise/Conversation';
 import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { column } from '@/ui/column';
 import { useAppNavigation } from '@/ui/navigation';
+import { clearOf } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
@@ -20,6 +21,8 @@ import { useExercise } from './useExercise';
 import { useSounding } from './useSounding';
 
 const MICROPHONE = 120;
+/** So much lies over the foot of the list. */
+const LAST_LINE = MICROPHONE + COVERED + 12;
 
 /** The whole conversation is one page. */
 const whole: MakePages<{ readonly key: string }> = (_items, { key }) => [{ key }];
@@ -56,7 +59,12 @@ const Lines = observer(function Lines({ talk }: { talk: Conversation }) {
     timer.current = setTimeout(() => list.current?.scrollToEnd(), SOON);
   }
   return (
-    <ScrollView ref={list} onContentSizeChange={showLast} contentContainerStyle={styles.lines}>
+    <ScrollView
+      ref={list}
+      onContentSizeChange={showLast}
+      style={clearOf(LAST_LINE)}
+      contentContainerStyle={styles.lines}
+    >
       <InstructionBlock html={talk.visit.activity?.languageNotes} />
       {talk.lines.map((line, index) => (
         <ConversationBubble
@@ -87,7 +95,7 @@ function Vocabulary({ words }: { words: string }) {
 }
 
 const styles = StyleSheet.create({
-  lines: { ...column, gap: 14, padding: THEME.BODY_HORIZONTAL, paddingBottom: MICROPHONE + COVERED + 12 },
+  lines: { ...column, gap: 14, padding: THEME.BODY_HORIZONTAL, paddingBottom: LAST_LINE },
   microphone: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
   picture: { ...SURFACES.card, width: '100%', height: THEME.VIEW_PORT_HEIGHT / 5 },
 });

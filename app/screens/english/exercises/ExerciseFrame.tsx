@@ -85,7 +85,7 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
           />
         }
         footer={
-          <>
+          <View style={styles.footer}>
             <UnsentAnswers answers={visit.unsent} onRetry={() => visit.save()} />
             <ExerciseFooter
               submitType={visit.isNext ? SUBMIT_TYPES.NEXT : SUBMIT_TYPES.SKIP}
@@ -93,7 +93,7 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
               onHelp={() => navigation.navigate('HELP')}
               onClick={goOn}
             />
-          </>
+          </View>
         }
       >
         {isReady ? children : <NotReady {...reading} />}
@@ -113,4 +113,4 @@ const NotReady = (reading: Reading) =>
     <EmptyState />
   );
 
-const styles = StyleSheet.create({ all: { flex: 1 } });
+const styles = StyleSheet.create({ all: { flex: 1 }, footer: { gap: 8 } });

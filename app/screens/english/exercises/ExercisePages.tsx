@@ -5,6 +5,7 @@ import type { Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
 import { column } from '@/ui/column';
+import { clearOf } from '@/ui/Page';
 import { Pager } from '@/ui/Pager';
 
 export interface PageProps<Item extends Keyed, Given> {
@@ -48,6 +49,7 @@ interface ScrollProps {
 export const ExerciseScroll = ({ covered = 0, children }: ScrollProps) => (
   <ScrollView
     keyboardShouldPersistTaps="handled"
+    style={clearOf(covered + 24)}
     contentContainerStyle={[styles.content, { paddingBottom: covered + 24 }]}
   >
     {children}

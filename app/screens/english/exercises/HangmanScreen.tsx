@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LottieAnimations } from '@/foundation/animations';
 import type { ActivityItem } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
+import { strings } from '@/foundation/translator';
 import type { ExerciseVisit, MakePages } from '@/stores/exercise/ExerciseVisit';
 import { gameOf } from '@/stores/exercise/hangman';
 import { Animation, HALF_WINDOW } from '@/ui/Animation';
@@ -32,6 +33,7 @@ const RiddlePage = observer(function RiddlePage({ visit, item, isShown }: PagePr
   const { height } = useWindowDimensions();
   const { wrong, isWon, signs } = gameOf(item.answer ?? '', (isShown && visit.given) || []);
   const isLost = isWon === false;
+  const word = signs.map(({ sign, isFound }) => (isFound || isLost ? sign : '_')).join(' ');
   return (
     <ExerciseScroll>
       <View style={styles.riddle}>
@@ -44,7 +46,12 @@ const RiddlePage = observer(function RiddlePage({ visit, item, isShown }: PagePr
         <Text kind="strong" style={styles.clue}>
           {item.question}
         </Text>
-        <View style={styles.word}>
+        <View
+          accessible
+          role="img"
+          aria-label={wrong ? `${word}. ${strings('wrongAnswer')}: ${wrong}` : word}
+          style={styles.word}
+        >
           {signs.map(({ sign, isFound }, place) => {
             const color = isLost && !isFound ? THEME.COLOR_WRONG : undefined;
             return (
@@ -70,6 +77,8 @@ const Keys = observer(function Keys({ visit }: { visit: Game }) {
   const used = visit.given ?? [];
 
   function press(letter: string) {
+    // Of two quick touches, the second comes before the key is drawn as used.
+    if (visit.given?.includes(letter) || visit.isCorrect !== null) return;
     const all = [...(visit.given ?? []), letter];
     visit.give(all);
     const { isWon } = gameOf(item?.answer ?? '', all);
