@@ -188,6 +188,18 @@ test('an opening that ends after another lesson was chosen changes nothing', asy
   expect([student.selectLesson, visit.activity]).toEqual([other, null]);
 });
 
+test('a lesson that has no record in the programme keeps its answers all the same', async () => {
+  const student = openApp({ ...profile, currentProgramRef: documentRef('resource_programs', 'other'), key: 'chan' });
+  await put({ 'students/chan': { key: 'chan' } });
+  Object.assign(student, { selectLesson: lesson, selectedActivityKey: 'first' });
+  const visit = new ExerciseVisit<ActivityItem, string>(student, asStored);
+  await visit.open();
+  await until(() => student.account.currentLessonKey === 'one' && !student.loadingLesson);
+  visit.check(true, { answer: 'is' });
+  await until(async () => !!(await read(resultOf('chan', 'first'))));
+  expect(visit.isLeft).toBe(false);
+});
+
 test('without a current lesson, the first one of the level takes the results of a skill', async () => {
   const student = openApp({ ...profile, currentLessonRef: undefined, key: 'new' });
   Object.assign(student, { selectLesson: { key: 'grammar' }, selectedActivityKey: 'first' });

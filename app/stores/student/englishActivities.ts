@@ -184,7 +184,7 @@ export const englishActivities = {
     if (!isSame()) return;
     this.account = { ...this.account, ...position };
     // Lessons from a list lack their activities.
-    await this.fetchLesson();
+    await this.fetchLesson(lesson);
   },
 
   /**

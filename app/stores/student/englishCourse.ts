@@ -58,13 +58,13 @@ export const englishCourse = {
     });
   },
 
-  /** Reads the lesson that the student has reached. */
-  fetchLesson(this: StudentStore) {
+  /** Reads the lesson that the student has reached. `former` stays selected if there is no record of it. */
+  fetchLesson(this: StudentStore, former: EnglishLesson | null = null) {
     return loading(this, 'loadingLesson', async (isCurrent) => {
       const isSame = same(() => this.selectLesson);
-      const lesson = await readDocument(known<EnglishLesson>(this.account.currentLessonRef));
+      const found = await readDocument(known<EnglishLesson>(this.account.currentLessonRef));
       // Meanwhile the student may have chosen another one.
-      if (isCurrent() && isSame()) this.selectedLesson = this.selectLesson = lesson;
+      if (isCurrent() && isSame()) this.selectedLesson = this.selectLesson = found ?? former;
     });
   },
 
