@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import type { EnglishLesson, StudiedModule } from '@/foundation/records';
 import { useStores } from '@/stores';
@@ -9,6 +10,7 @@ import { useLoad } from '@/ui/useLoad';
 export function useModules(kind: 'lesson' | 'skill') {
   const { student } = useStores();
   const navigation = useAppNavigation();
+  const { isFocused } = useNavigation();
   const chosen = student.selectLesson;
   // If the list of the other kind was open on top of this one, it has changed the choice.
   const isOwn = !!chosen && isSkill(chosen.key) === (kind === 'skill');
@@ -25,6 +27,8 @@ export function useModules(kind: 'lesson' | 'skill') {
     modules: kind === 'lesson' ? student.lessonModules : student.skillModules,
     goBack: navigation.goBack,
     onSelected(module: StudiedModule) {
+      // Of two quick touches, the second would open another exercise over the first.
+      if (!isFocused()) return;
       student.workThrough(unit);
       student.fetchSelectedModule(module, navigation);
     },
