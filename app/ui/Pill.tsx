@@ -22,6 +22,7 @@ export const Pill = ({ text, onPress }: Props) => {
 const styles = StyleSheet.create({
   pill: {
     minWidth: 44,
+    maxWidth: '100%',
     minHeight: 36,
     justifyContent: 'center',
     paddingVertical: 4,

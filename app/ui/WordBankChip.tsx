@@ -20,6 +20,7 @@ const styles = StyleSheet.create({
   chip: {
     ...SURFACES.card,
     minWidth: 44,
+    maxWidth: '100%',
     minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',

@@ -125,6 +125,7 @@ const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 20, paddingTop: 4 },
   chip: {
     justifyContent: 'center',
+    maxWidth: '100%',
     minHeight: 44,
     paddingVertical: 8,
     paddingHorizontal: 16,

@@ -65,7 +65,7 @@ function Sentence({ item, blank }: { item: Gapped; blank: ReactNode }) {
   return (
     <View style={styles.sentence}>
       {block.map((piece, place) => {
-        const isApart = /\s$/.test(block[place - 1]?.name ?? '');
+        const isApart = !place || /\s$/.test(block[place - 1]?.name ?? '');
         if (piece === asked) {
           return (
             <View key={place} style={isApart && styles.apart}>
@@ -214,7 +214,8 @@ export const SentenceCompletionListeningScreen = observer(function SentenceCompl
 });
 
 const styles = StyleSheet.create({
-  sentence: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 8 },
+  // Each word brings the space before it, also the first one of a line.
+  sentence: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 8, marginLeft: -6 },
   apart: { marginLeft: 6 },
   words: { fontSize: THEME.FONT_H5 },
   gap: {
