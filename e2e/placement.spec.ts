@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signIn } from './accounts';
-import { anotherDevice, button, expect, minutes, test, time } from './school';
+import { anotherDevice, button, expect, minutes, openRoute, test, time } from './school';
 
 const PASSWORD = '123456789';
 const ok = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
@@ -55,11 +55,28 @@ test('a part that ran out while the app was closed is handed in, and the next on
   const placementTest = { ...(profile.placementTest as object), startDate: time(Date.now() - minutes(31)) };
   await school.put({ 'students/applicant_s38': { ...profile, placementTest } });
 
+  // On a slow line, the form may be open before the test is found.
+  await school.faults({ readDelayMs: 800 });
   await page.goto('/');
+  await expect(button(page, 'Home')).toBeVisible();
+  await openRoute(page, 'TESTING');
   await expect(page.getByText('You have remaining placement test that have not completed yet.')).toBeVisible();
+  await school.faults({ readDelayMs: 0 });
   await ok(page);
   await button(page, 'Start Placement Test').click();
   await expect(page.getByRole('timer')).toHaveText(/^(30:00|29:)/);
   expect(await school.document('testing/testing_s38')).toMatchObject({ subject_type: { key: 2 }, used: true });
   expect(await answers()).toHaveLength(1);
+});
+
+test('who leaves a test between two parts finds the way to the next one in the classroom', async ({ page }) => {
+  await begin(page, 'S38');
+  await button(page, 'SUBMIT').click();
+  await ok(page);
+  await expect(button(page, 'Start Placement Test')).toBeEnabled();
+  await page.goBack();
+  await expect(page.getByText('Please wait for the examiner to contact you')).toHaveCount(0);
+  await button(page, 'Take Testing Exam').click();
+  await button(page, 'Start Placement Test').click();
+  await expect(page.getByRole('timer')).toBeVisible();
 });

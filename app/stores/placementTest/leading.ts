@@ -47,7 +47,8 @@ export const leading = {
     this.isTold = true;
     const goOn = () => {
       this.isTold = false;
-      navigation.navigate('TESTING');
+      // Also in place of a form that is open already: it only looks for a test when it opens.
+      navigation.replaceFrom(['TESTING'], 'TESTING');
     };
     alert('', strings('remainingExam'), [{ text: 'OK', onPress: goOn }], { cancelable: false });
   },

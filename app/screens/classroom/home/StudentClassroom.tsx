@@ -6,6 +6,7 @@ import { quietly } from '@/foundation/log';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { loadProgram } from '@/stores/classroom';
+import { leadToTest } from '@/stores/leadToTest';
 import { useAppNavigation } from '@/ui/navigation';
 import { StudentClassroomView } from './StudentClassroomView';
 
@@ -16,6 +17,9 @@ export default observer(function StudentClassroom() {
   const { isFocused } = useNavigation();
   const [selectedToday, setSelectedToday] = useState(true);
   const [loadingSelectedExam, setLoadingSelectedExam] = useState<string | null>(null);
+
+  // Between two parts of a placement test the first one is handed in already, and the next waits.
+  const begunTest = student.placementTest?.startDate ? testing.testingAccount : null;
 
   async function changeProgram(admission: Admission) {
     await student.changedProgram(admission);
@@ -50,9 +54,9 @@ export default observer(function StudentClassroom() {
       campus={student.campusData ?? testing.campus}
       loading={student.loadingProfile || student.loadingSchedule}
       language={auth.language}
-      testingAccount={testing.testingAccount}
+      testingAccount={begunTest ? null : testing.testingAccount}
       testingCampus={testing.testingCampus}
-      retakeTest={testing.retakeTest}
+      retakeTest={begunTest ?? testing.retakeTest}
       schoolExamInfo={exam.SchoolExamInfo}
       schoolExamList={exam.SchoolExamScheduleList}
       selectedToday={selectedToday}
@@ -66,10 +70,11 @@ export default observer(function StudentClassroom() {
         const campus = testing.campus ?? student.campusData;
         if (campus) navigation.navigate('VIEW_CAMPUS', { data: campus });
       }}
-      onRetakeTest={() =>
-        testing.retakeTest &&
-        testing.startRetakeTest(testing.retakeTest, () => navigation.navigate('PLACE_MENT_TEST_INFO'))
-      }
+      onRetakeTest={() => {
+        if (begunTest) return quietly('placement test', leadToTest(stores, navigation));
+        const { retakeTest } = testing;
+        return retakeTest && testing.startRetakeTest(retakeTest, () => navigation.navigate('PLACE_MENT_TEST_INFO'));
+      }}
       onSelectedSchoolExamSchedule={(subject) => void openExam(subject)}
       onChangeFilter={(value) => setSelectedToday(value !== 0)}
       onContinue={openClass}
