@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Maybe } from '@/foundation/records';
+import { watchAppState } from '@/platform/appState';
 import { durationLeftAtSchool } from '@/services/durationLeft';
 
 interface Props {
@@ -24,6 +25,7 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
   const [seconds, setSeconds] = useState(minutes && !startDate ? 60 * minutes : null);
   const [state, setState] = useState<'going' | 'waiting' | null>(null);
   const isOpen = useRef(false);
+  const isOver = useRef(false);
 
   useEffect(() => {
     isOpen.current = true;
@@ -35,6 +37,19 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
       isOpen.current = false;
     };
   }, [uid, startDate, minutes]);
+
+  // With the device's clock set back while the app was left, more time would seem to be there.
+  useEffect(
+    () =>
+      watchAppState((appState) => {
+        const begun = startDate ?? begunAt?.();
+        if (appState === 'background' || isOver.current || !minutes || !begun) return;
+        const isWanted = () => isOpen.current && !isOver.current;
+        const show = (left: number) => isWanted() && setSeconds(left);
+        durationLeftAtSchool(uid, [begun, minutes], () => {}, isWanted).then(show, failed);
+      }),
+    [uid, startDate, minutes, begunAt],
+  );
 
   /** Asks the school whether the time is really over, since the clock of this device may have been changed. */
   async function onZero() {
@@ -49,6 +64,7 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
         ).catch(failed)
       : 0;
     if (left === undefined || !isOpen.current) return;
+    isOver.current = left <= 0;
     if (left > 0) setSeconds(left);
     else onEnd();
     setState(null);
