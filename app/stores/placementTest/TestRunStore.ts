@@ -34,6 +34,8 @@ export class TestRunStore {
   tests: readonly TakenSet[] = [];
   /** The subject of these sets, as the school has it. */
   subject: Maybe<TestSubject> = null;
+  /** The subject whose questions these are. One IEP level goes on with English in place of math. */
+  asked: Maybe<TestSubject> = null;
   /** A part is being started, or a test without questions is being ended. */
   loadingStartTest = false;
   /** Null as long as no part is running. */

@@ -71,6 +71,7 @@ export const questionSets = {
     if (!isCurrent() || this.part) return;
     testing.testingAccount = asked;
     this.subject = test.subject_type;
+    this.asked = asked.subject_type;
     this.tests = orderByAsc(sets, 'created_at');
   },
 

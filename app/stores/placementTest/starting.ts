@@ -1,4 +1,4 @@
-import { logFailure } from '@/foundation/log';
+import { logFailure, quietly } from '@/foundation/log';
 import type { TestingRegistration } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef, questionsOfSetRef, testerSetsRef } from '@/foundation/refs/testingRefs';
@@ -63,7 +63,7 @@ export const starting = {
 
   startOf(this: TestRunStore, studentKey: string, test: TestingRegistration): readonly Write[] {
     const { isDEZTesting: isDEZ, isIEPTesting } = this.stores.testing;
-    const subject_type = isDEZ || isIEPTesting ? subjectOf(test) : null;
+    const subject_type = isDEZ || isIEPTesting ? subjectOf({ subject_type: this.asked }) : null;
     const placementTest = { startDate: SERVER_TIME, testingKey: test.key, isDEZ, subject_type };
     return [
       {
@@ -91,6 +91,8 @@ export const starting = {
         return tellFailure(failedWith('offline', error));
       }
       testing.testingAccount = { ...test, used: true };
+      // The classroom shows how to reach the campus.
+      quietly('placement test', testing.fetchTestingInfo(studentKey));
       if (test.noTakeTest) navigation.replaceFrom(PAGES_OF_PART, 'CONGRATULATIONS');
       else navigation.navigate('CLASSROOM_TAB');
     });
