@@ -28,7 +28,8 @@ interface Props {
   modalRef?: Ref<SheetHandle>;
   /** Its name for screen readers. */
   label?: string;
-  height?: number;
+  /** `auto` makes it as high as its content. */
+  height?: number | 'auto';
   /** Allows a phone to turn. In landscape the sheet is as high as its content. */
   rotatable?: boolean;
   /** Makes the sheet as wide as the window. */

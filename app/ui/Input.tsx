@@ -64,6 +64,8 @@ interface Props extends Pick<TextInputProps, Native> {
   disabled?: boolean;
   /** The form can be sent without it. */
   optional?: boolean;
+  /** The least height of a field for long texts. */
+  minHeight?: number;
   ref?: Ref<TextInput>;
   style?: StyleProp<ViewStyle>;
 }
@@ -81,6 +83,7 @@ export function Input({
   error,
   disabled,
   optional,
+  minHeight,
   ref,
   style,
   ...rest
@@ -118,7 +121,13 @@ export function Input({
             setFocused(false);
             rest.onBlur?.(event);
           }}
-          style={[styles.input, bare, faceOf(face, Battambang), rest.multiline && styles.tall]}
+          style={[
+            styles.input,
+            bare,
+            faceOf(face, Battambang),
+            rest.multiline && styles.tall,
+            minHeight ? { minHeight } : null,
+          ]}
         />
         {isSecret && (
           <IconButton

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { orderByAsc } from '@/foundation/commonUtils';
 import type { ContentSegment } from '@/foundation/questionContent';
@@ -15,6 +15,8 @@ type Entry = PlacementTestOption & ContentSegment;
 
 interface Props {
   modalRef: Ref<SheetHandle>;
+  /** What is being answered, since the sheet may cover it. */
+  question?: ReactNode;
   entries: readonly object[];
   /** The entries are words of a listening question. */
   isHeard: boolean;
@@ -22,8 +24,18 @@ interface Props {
 }
 
 /** A sheet with answers to choose from. */
-export const ChoiceSheet = ({ modalRef, entries, isHeard, onChoose }: Props) => (
-  <BottomSheet modalRef={modalRef} label={strings('chooseAnAnswer')} HeaderComponent={<View style={styles.handle} />}>
+export const ChoiceSheet = ({ modalRef, question, entries, isHeard, onChoose }: Props) => (
+  <BottomSheet
+    modalRef={modalRef}
+    height="auto"
+    label={strings('chooseAnAnswer')}
+    HeaderComponent={
+      <>
+        <View style={styles.handle} />
+        {question && <View style={styles.question}>{question}</View>}
+      </>
+    }
+  >
     <View style={styles.words}>
       {orderByAsc(entries as readonly Entry[], isHeard ? 'name' : 'shuffleOrder').map((entry) => (
         <Touchable
@@ -59,6 +71,13 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: THEME.BORDER_LIGHT_COLOR,
   },
+  question: {
+    flexDirection: 'row',
+    paddingVertical: 12,
+    paddingHorizontal: THEME.BODY_HORIZONTAL_18,
+    borderBottomWidth: 1,
+    borderColor: THEME.BORDER_COLOR,
+  },
   words: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -68,6 +87,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: THEME.BODY_HORIZONTAL_18,
   },
   word: {
+    alignItems: 'center',
     justifyContent: 'center',
     minWidth: 64,
     minHeight: 52,

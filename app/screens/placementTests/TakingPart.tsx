@@ -1,13 +1,17 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { PlacementTestQuestion } from '@/foundation/records';
 import { useTestRun } from '@/stores/placementTest';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { rootNavigation } from '@/ui/navigation';
+import { QuestionContent } from '@/ui/QuestionContent';
+import { Text } from '@/ui/Text';
 import { ChoiceSheet } from './ChoiceSheet';
 import { firstFile, PlayingContext, type Taking, TakingContext } from './sections/taking';
 import { useClip } from './useClip';
 
 interface Offered {
+  readonly question?: ReactNode;
   readonly entries: readonly object[];
   readonly isHeard: boolean;
   readonly choose: (entry: object) => void;
@@ -30,6 +34,7 @@ export function TakingPart({ children }: { children: ReactNode }) {
       choose: run.studentSelectedAnswer,
       offer: (set, question, entries, fieldKey) =>
         open({
+          question: fieldKey ? <FieldNumber entries={entries} fieldKey={fieldKey} /> : <Question question={question} />,
           entries,
           isHeard: false,
           choose: (entry) => run.studentSelectedAnswer(set, question, entry, fieldKey),
@@ -50,6 +55,7 @@ export function TakingPart({ children }: { children: ReactNode }) {
       </PlayingContext>
       <ChoiceSheet
         modalRef={sheet}
+        question={offered.question}
         entries={offered.entries}
         isHeard={offered.isHeard}
         onChoose={(entry) => {
@@ -60,5 +66,14 @@ export function TakingPart({ children }: { children: ReactNode }) {
     </TakingContext>
   );
 }
+
+const Question = ({ question: { textQuestions, shuffleOrder } }: { question: PlacementTestQuestion }) => (
+  <QuestionContent fillTheBlank textOptions={textQuestions} indexField={shuffleOrder} />
+);
+
+/** Each field has the place of its own answer. */
+const FieldNumber = ({ entries, fieldKey }: { entries: readonly object[]; fieldKey: string }) => (
+  <Text kind="strong">{`${entries.findIndex((entry) => 'key' in entry && entry.key === fieldKey) + 1}.`}</Text>
+);
 
 const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -12,6 +12,8 @@ import { WorkFileRow } from './WorkFileRow';
 interface Props {
   text: string;
   placeholder: string;
+  /** The least height of the text. */
+  textHeight?: number;
   attachTitle: string;
   submitTitle: string;
   files: readonly WorkFile[];
@@ -41,6 +43,7 @@ export function WorkForm({ locked, closed = false, children, ...rest }: Props) {
         multiline
         placeholder={rest.placeholder}
         value={rest.text}
+        minHeight={rest.textHeight}
         onChange={rest.onChangeText}
         disabled={locked}
       />

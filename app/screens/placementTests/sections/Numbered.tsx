@@ -9,14 +9,17 @@ interface Props {
   place: number;
 }
 
+/** Its answers are named after it for screen readers. */
+export const idOf = ({ key }: PlacementTestQuestion) => `question-${key}`;
+
 /** A question with its number. It is a list of segments or one text. */
-export const Numbered = ({ question: { textQuestions, name, question }, place }: Props) => (
-  <View style={styles.row}>
+export const Numbered = ({ question, place }: Props) => (
+  <View id={idOf(question)} style={styles.row}>
     <Text kind="strong">{`${place + 1}. `}</Text>
-    {textQuestions?.length ? (
-      <QuestionContent textOptions={textQuestions} />
+    {question.textQuestions?.length ? (
+      <QuestionContent textOptions={question.textQuestions} />
     ) : (
-      <Text style={styles.text}>{name ?? question}</Text>
+      <Text style={styles.text}>{question.name ?? question.question}</Text>
     )}
   </View>
 );

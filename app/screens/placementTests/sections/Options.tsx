@@ -5,6 +5,7 @@ import type { Maybe, PlacementTestOption, PlacementTestQuestion } from '@/founda
 import { chosenOf } from '@/stores/placementTest/choosing';
 import { Text } from '@/ui/Text';
 import { OptionRow } from '@/views/questions/OptionRow';
+import { idOf } from './Numbered';
 import { type SectionProps, useTaking } from './taking';
 
 /** An answer to choose. The keys of "True" and "False" are booleans. */
@@ -28,7 +29,7 @@ export function Options({ set, question, options, isSeveral = false, renderOptio
   const { choose } = useTaking();
   const ticked = chosenOf(question.studentAnswer).map(({ key }) => key as Option['key']);
   return (
-    <View role={isSeveral ? 'group' : 'radiogroup'} style={styles.options}>
+    <View role={isSeveral ? 'group' : 'radiogroup'} aria-labelledby={idOf(question)} style={styles.options}>
       {orderByAsc(options, 'shuffleOrder').map((option, place) => {
         const row: Row = (content, label) => (
           <OptionRow

@@ -6,7 +6,7 @@ import { ACCENT } from '@/ui/accent';
 import { Picture } from '@/ui/Picture';
 import { Touchable } from '@/ui/Touchable';
 import { AnswerBox } from '@/views/questions/AnswerBox';
-import { Numbered } from './Numbered';
+import { idOf, Numbered } from './Numbered';
 import { SetCard } from './SetCard';
 import { isAnswered, type SectionProps, useTaking } from './taking';
 
@@ -17,7 +17,7 @@ export function PictureChoiceSection({ set }: SectionProps) {
       {set.questions.map((question, place) => (
         <AnswerBox key={question.key} isGiven={isAnswered(question)}>
           <Numbered question={question} place={place} />
-          <View role="radiogroup" style={styles.pictures}>
+          <View role="radiogroup" aria-labelledby={idOf(question)} style={styles.pictures}>
             {orderByAsc(question.questions, 'shuffleOrder').map((option) => {
               const isPicked = chosenOf(question.studentAnswer)[0]?.key === option.key;
               return (

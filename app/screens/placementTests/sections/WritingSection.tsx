@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { WorkFile } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -22,6 +22,7 @@ const choose = (kind: AttachKind) =>
 /** One essay for all questions of the set. */
 export const WritingSection = observer(function WritingSection({ set }: SectionProps) {
   const run = useTestRun();
+  const { height } = useWindowDimensions();
   const { text, files } = run.essayOf(set);
   const { opened, open } = useOpening<WorkFile>();
   // New files replace those that were picked before.
@@ -44,6 +45,7 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
         <WorkForm
           areSized
           text={text}
+          textHeight={height / 3}
           placeholder="Write your answer..."
           attachTitle="Attachment"
           submitTitle="Submit Writing"
