@@ -60,10 +60,22 @@ export const running = {
     return way;
   },
 
+  /** For who returns to the page: they may have gone on with the test on another device. */
+  async refreshAnswers(this: TestRunStore) {
+    const { part } = this;
+    if (!part || this.handingIn) return;
+    const tests = await this.readTests(part.marker);
+    if (part !== this.part || this.handingIn) return;
+    const changed = this.writings().map(({ key }) => key);
+    this.drafts = new Map([...this.drafts].filter(([key]) => changed.includes(key)));
+    this.tests = tests;
+  },
+
   async readTests(this: TestRunStore, marker: ActivePlacementTest): Promise<readonly TakenSet[]> {
     const { testingKey } = marker;
     if (!testingKey) return [];
     const { outbox } = this.stores;
+    const shown = this.tests;
     // Remembered before the read: an answer that arrives in between is no longer unsent, but may be missing in what was
     // read.
     const before = unsentAnswers(outbox, 'testAnswer');
@@ -74,6 +86,8 @@ export const running = {
     const essays = await Promise.all(
       read.map((set) => (isWriting(set) ? readDocument(writingAnswerRef(testingKey, set.key)) : null)),
     );
+    // An answer that was given and has arrived in between may be missing too.
+    if (this.part && shown !== this.tests) return this.readTests(marker);
     const unsent = new Map(
       [...before, ...unsentAnswers(outbox, 'testAnswer')].map(({ place, what }) => [place, what.answer]),
     );
