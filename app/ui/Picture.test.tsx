@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import { network } from '@/platform/network';
 import { Picture } from './Picture';
+import { loadBeforePictures } from './pictureTurn';
 
 jest.mock('expo-image', () => ({ Image: jest.fn(() => null) }));
 const image = jest.mocked(Image as unknown as (props: { source: unknown; onError?: () => void }) => null);
@@ -21,4 +22,20 @@ test('a picture that a lost line left out is fetched again when there is one', a
   expect(image).not.toHaveBeenCalled();
   await act(async () => tell(true));
   expect(image.mock.lastCall?.[0].source).toBe(address);
+});
+
+test('stored pictures wait for the code of the next page, also for one that fails, and those of the app do not', async () => {
+  let fail = () => {};
+  const shown = () => image.mock.calls.map(([{ source }]) => source);
+  loadBeforePictures(Promise.allSettled([new Promise((_, reject) => (fail = () => reject(new Error())))]));
+  image.mockClear();
+  await render(
+    <>
+      <Picture source={address} size={40} />
+      <Picture source={7} size={40} />
+    </>,
+  );
+  expect(shown()).toEqual([7]);
+  await act(async () => fail());
+  expect(shown()).toContain(address);
 });

@@ -14,7 +14,7 @@ export const loadFonts: LoadFonts = async (files) => {
     addresses.set(name, new URL(`${file}`, document.baseURI).href);
     const font = new FontFace(name, source, { display: 'fallback' });
     document.fonts.add(font);
-    // On a slow line it comes later. The browser has it by then, and takes it as a new one.
+    // On a slow connection it comes later than that. The browser only uses it when it is added once more.
     const showLate = async () => {
       if (performance.now() - start > PATIENCE) document.fonts.add(await new FontFace(name, source).load());
     };
