@@ -120,3 +120,15 @@ test('answers of a broken line arrive together, and a refused one goes along wit
   await choice(page, sentences[1]!).click();
   await expect.poll(async () => (await school.document(result)).subActivityKey).toHaveLength(2);
 });
+
+test('Back of the browser closes a sheet, and a board keeps what was sorted', async ({ page }) => {
+  await openLesson(page, 'lesson_2');
+  await page.getByRole('button', { name: /^4\. Word class/ }).click();
+  await page.getByRole('button', { name: /^Place/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'library' }).click();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^Place\s*library$/ })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Activity types')).toBeVisible();
+});

@@ -5,6 +5,7 @@ import { SURFACES, THEME } from '@/foundation/theme';
 import type { SheetHandle } from './BottomSheet';
 import { column } from './column';
 import { driver } from './motion';
+import { useBackCloses } from './navigation';
 import { Touchable } from './Touchable';
 import { useSheetFocus } from './useSheetFocus';
 
@@ -38,6 +39,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
   );
 
   const inFront = useSheetFocus(isOpen, () => move(false));
+  useBackCloses(isOpen, () => move(false));
 
   const strip = isOnGround ? (bottom ? 65 : 70) : 54;
   const height = Math.max(0, Math.min(content, room - strip - 24));

@@ -14,7 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
 import { driver } from './motion';
-import { useIsCovered } from './navigation';
+import { useBackCloses, useIsCovered } from './navigation';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
 
@@ -52,6 +52,7 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
   const isCovered = useIsCovered();
   const shown = isOpen && !isCovered;
   useModalFocus(shown, close);
+  useBackCloses(shown, close);
   const window = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   useImperativeHandle(modalRef, () => ({ open, close }));

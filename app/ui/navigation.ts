@@ -7,6 +7,7 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { Platform } from 'react-native';
 import type { MainTab, Navigation, Routes } from '@/foundation/routes';
 
 export const navigationRef = createNavigationContainerRef<Routes>();
@@ -103,4 +104,20 @@ export function useHeldPage(isHeld = true) {
       if (!('isEnd' in event.data.action)) event.preventDefault();
     });
   }, [isHeld, navigation]);
+}
+
+const isBrowserBack = () => Platform.OS === 'web' && globalThis.event?.type === 'popstate';
+
+/** Lets Back of a browser close an open sheet, as that of phones does. Otherwise it would close the page below. */
+export function useBackCloses(isOpen: boolean, close: () => void) {
+  const navigation = useContext(NavigationContext);
+  const closeSheet = useEffectEvent(close);
+  useEffect(() => {
+    if (!isOpen) return;
+    return navigation?.addListener('beforeRemove', (event) => {
+      if (!isBrowserBack()) return;
+      event.preventDefault();
+      closeSheet();
+    });
+  }, [isOpen, navigation]);
 }

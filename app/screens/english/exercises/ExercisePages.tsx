@@ -5,6 +5,7 @@ import type { Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
 import { column } from '@/ui/column';
+import { EmptyState } from '@/ui/EmptyState';
 import { clearOf } from '@/ui/Page';
 import { Pager } from '@/ui/Pager';
 
@@ -28,6 +29,7 @@ interface Props<Item extends Keyed, Given> {
 export const ExercisePages = observer(function ExercisePages<Item extends Keyed, Given>(props: Props<Item, Given>) {
   const { visit, locked, renderItem } = props;
   const { items, page } = visit;
+  if (!items.length) return <EmptyState />;
   return (
     <Pager
       items={items}
