@@ -10,6 +10,7 @@ import type {
   EnglishLesson,
   EnglishLevel,
   EnglishModule,
+  Keyed,
   ResourceActivity,
   SendResult,
 } from '@/foundation/records';
@@ -62,6 +63,10 @@ export const chosenExercise = (student: StudentStore): ChosenExercise => ({
 
 export const isSkill = (key: string) => skillButton.some((skill) => skill.key === key);
 
+/** The results of items without a key would replace each other, so their place is taken for it. */
+export const withKey = <Item extends Keyed>(item: Item, place: number): Item =>
+  item.key ? item : { ...item, key: `${place}` };
+
 const soundsOf = (activity: ResourceActivity, items: Items) =>
   items.flatMap((item) =>
     item.soundDownloadURL ? [{ key: recordingName(activity, item), url: item.soundDownloadURL }] : [],
@@ -112,7 +117,7 @@ export const englishActivities = {
       if (!this.selectLesson || !isSkill(this.selectLesson.key)) this.selectLesson = lesson;
 
       const kind = kinds[activity.activityTypeKey];
-      const items = kind && (activity[kind.items] ?? []);
+      const items = kind && (activity[kind.items] ?? []).map(withKey);
       if (items && kind?.spoken) this.multiFetchBlob(soundsOf(activity, items));
       if (activity.activityTypeKey === 'conversation' && items) {
         this.conversation = items as readonly ConversationLine[];

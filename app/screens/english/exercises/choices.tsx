@@ -5,6 +5,7 @@ import { shuffleAnswer, shuffleArray } from '@/foundation/commonUtils';
 import type { ActivityItem, Keyed, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { MakePages } from '@/stores/exercise/ExerciseVisit';
+import { withKey } from '@/stores/student/englishActivities';
 import { AnswerChoiceList } from '@/ui/AnswerChoiceList';
 import { Picture } from '@/ui/Picture';
 import { RichText } from '@/ui/RichText';
@@ -54,8 +55,13 @@ const Choices = observer(function Choices({ visit, item, isShown, covered, child
   );
 });
 
-const withShuffledAnswers: MakePages<Question> = (items) =>
-  shuffleAnswer(items as readonly Question[], 'answers') ?? [];
+const withShuffledAnswers: MakePages<Question> = (items) => {
+  const questions = (items as readonly Question[]).map((question) => ({
+    ...question,
+    answers: question.answers?.map(withKey),
+  }));
+  return shuffleAnswer(questions, 'answers') ?? [];
+};
 const questionOf = ({ question }: Question) => question;
 const useQuestions = () => useExercise<Question, Choice>(withShuffledAnswers);
 
