@@ -25,6 +25,8 @@ export function DayPicker({ pickerRef, date: start, label, onPick }: Props) {
   useImperativeHandle(pickerRef, () => ({
     open() {
       setOpen(true);
+      // A day that was looked at and not confirmed.
+      setChosen(undefined);
       sheet.current?.open();
     },
   }));

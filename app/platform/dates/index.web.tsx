@@ -1,18 +1,27 @@
 import dayjs from 'dayjs';
+import { useEffect, useRef } from 'react';
 import type { DateFieldProps } from './types';
 
 export type * from './types';
 
 export const isWindow = false;
 
-export const DateField = ({ date, label, onChange }: DateFieldProps) => (
-  <input
-    type="date"
-    aria-label={label}
-    autoFocus
-    // With `value` in its place, a year that is half typed would be taken away.
-    defaultValue={dayjs(date).format('YYYY-MM-DD')}
-    onChange={({ target }) => target.value && onChange(dayjs(target.value).toDate())}
-    style={{ font: 'inherit', fontSize: 18, padding: 14, border: '1px solid #dddddd', borderRadius: 12 }}
-  />
-);
+export function DateField({ date, label, onChange }: DateFieldProps) {
+  const field = useRef<HTMLInputElement>(null);
+  // Not at once: the window around it first remembers which element gets the focus back.
+  useEffect(() => {
+    const turn = setTimeout(() => field.current?.focus());
+    return () => clearTimeout(turn);
+  }, []);
+  return (
+    <input
+      ref={field}
+      type="date"
+      aria-label={label}
+      // With `value` in its place, a year that is half typed would be taken away.
+      defaultValue={dayjs(date).format('YYYY-MM-DD')}
+      onChange={({ target }) => target.value && onChange(dayjs(target.value).toDate())}
+      style={{ font: 'inherit', fontSize: 18, padding: 14, border: '1px solid #dddddd', borderRadius: 12 }}
+    />
+  );
+}

@@ -100,13 +100,16 @@ function Rows({ language, form, ...on }: RowsProps) {
   const { values, errors, text } = form;
   const { campus, program, level, shift } = values;
   return (
-    <Fields>
-      <Input kind="name" label={strings('khmerLastName')} {...text('khLastName')} />
-      <Input kind="name" label={strings('khmerFirstName')} {...text('khFirstName')} />
-      <Input kind="name" label={strings('latinLastName')} {...text('lastName')} />
-      <Input kind="name" label={strings('latinFirstName')} {...text('firstName')} />
-      <GenderField language={language} value={values.gender} onPick={(gender) => form.change({ gender })} />
-      <PhoneField {...text('phoneNumber')} />
+    <>
+      {/* Enter must not lead on to the remark, past the rows between. */}
+      <Fields>
+        <Input kind="name" label={strings('khmerLastName')} {...text('khLastName')} />
+        <Input kind="name" label={strings('khmerFirstName')} {...text('khFirstName')} />
+        <Input kind="name" label={strings('latinLastName')} {...text('lastName')} />
+        <Input kind="name" label={strings('latinFirstName')} {...text('firstName')} />
+        <GenderField language={language} value={values.gender} onPick={(gender) => form.change({ gender })} />
+        <PhoneField {...text('phoneNumber')} />
+      </Fields>
       <BirthDateField form={form} />
       <Text kind="note">{strings('under6')}</Text>
 
@@ -131,7 +134,7 @@ function Rows({ language, form, ...on }: RowsProps) {
       <PickedField label={strings('shift')} value={textIn(language, shift)} error={errors.shift} onPress={on.onShift} />
       <Input multiline optional label={strings('remark')} {...text('remark')} />
       {campus && <CampusCard campus={campus} colors={THEME.KESTA_GRADIENT_4} onPress={on.onViewCampus} />}
-    </Fields>
+    </>
   );
 }
 
