@@ -76,6 +76,7 @@ export function WorkForm({ locked, closed = false, children, ...rest }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'stretch', gap: 12 },
-  grow: { flex: 1 },
+  // Enlarged words put one button below the other.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'stretch', gap: 12 },
+  grow: { flexGrow: 1 },
 });

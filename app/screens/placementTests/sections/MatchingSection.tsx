@@ -17,10 +17,10 @@ export function MatchingSection({ set }: SectionProps) {
         const [chosen] = chosenOf(question.studentAnswer);
         return (
           <AnswerBox key={question.key} isGiven={isAnswered(question)} style={styles.pair}>
-            <View style={styles.half}>
+            <View style={styles.asked}>
               <QuestionContent textOptions={question.textQuestions} />
             </View>
-            <View style={styles.half}>
+            <View style={styles.answer}>
               <AnswerSlot prompt={`(${strings('chooseAnAnswer')})`} onPress={() => offer(set, question, set.questions)}>
                 {chosen && <QuestionContent textOptions={chosen.answerOptions} />}
               </AnswerSlot>
@@ -34,5 +34,7 @@ export function MatchingSection({ set }: SectionProps) {
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  half: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
+  asked: { flexGrow: 1, flexShrink: 1, flexBasis: 90 },
+  // Room for the words that ask for an answer.
+  answer: { flexGrow: 1, flexShrink: 1, flexBasis: 170 },
 });
