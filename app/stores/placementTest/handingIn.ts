@@ -27,13 +27,20 @@ export const handingIn = {
     if (part !== this.part || (this.handingIn && this.handingIn !== 'refused')) return;
     const isWanted = latest(this, 'hand-in');
     try {
-      const { failedFiles, areSaved, state } = await handIn(this, isWanted, async () => {
+      const result = await handIn(this, isWanted, async () => {
         const failed = await this.sendEssays();
         if (failed.length && !isLineThere()) throw new CloudError('offline');
+        if (failed.length && !isTimeUp) return { failedFiles: failed };
         const areThere = await sendAllAnswers(this.stores.outbox, 'testAnswer');
         return { failedFiles: failed, areSaved: areThere, state: await endPart(part.studentKey, part.marker) };
       });
       if (!isWanted()) return;
+      const { failedFiles, areSaved, state } = result;
+      if (!state) {
+        // As long as there is time, the files can be sent again or left out.
+        this.handingIn = null;
+        return alert(`${strings('notSent')} ${failedFiles.join(', ')}`, strings('checkConnection'));
+      }
       if (!areSaved) void this.stores.outbox.drop(unsentAnswers(this.stores.outbox, 'testAnswer'));
       if (failedFiles.length) alert(`${strings('notSent')} ${failedFiles.join(', ')}`, strings('answersLost'));
       else if (!areSaved) alert(strings('answersLost'));

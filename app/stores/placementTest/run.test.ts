@@ -168,7 +168,7 @@ test('the IEP level without math goes on with English, and the school learns it 
 });
 
 test('a file that does not go up is named, and goes with the essay the next time', async () => {
-  const { run, setOf, path } = await begin('bopha', 'gep');
+  const { run, setOf, path, navigation } = await begin('bopha', 'gep');
   const photo = (uri: string) => ({ uri, name: 'page.jpg', type: 'image/jpeg', size: 9 });
   const essay = async () => (await read(`${path}/placementTest/essay/writing_answer/essay`))?.studentAnswer;
   const refuseUpload = () => jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
@@ -185,6 +185,16 @@ test('a file that does not go up is named, and goes with the essay the next time
   refuseUpload();
   expect(await run.sendEssay(setOf('essay'))).toEqual(['page.jpg']);
   expect(await essay()).toMatchObject({ file });
+
+  // Nor does the test end without it while there is time.
+  const { part } = run;
+  refuseUpload();
+  await run.submitTesting(part!, navigation);
+  expect(shownAlerts.at(-1)?.title).toBe('Not sent: page.jpg');
+  expect(navigation.opened).not.toContain('CONGRATULATIONS');
+  await run.submitTesting(part!, navigation);
+  expect(navigation.opened.at(-1)).toBe('CONGRATULATIONS');
+  expect(((await essay()) as { file: readonly unknown[] }).file).toHaveLength(1);
 });
 
 test('a hand-in waits for the line, or says that it was refused', async () => {

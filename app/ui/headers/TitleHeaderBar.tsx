@@ -27,6 +27,7 @@ export const TitleHeaderBar = ({ goBack, title, language, rightIcon, rightLabel,
         caption
         kind="heading"
         level={1}
+        role={title ? undefined : 'none'}
         numberOfLines={1}
         language={language}
         style={[styles.title, !onRight && styles.long]}
