@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { TestingRegistrationInput } from '@/foundation/records';
 import { GenderList } from '@/foundation/tables/testingTables';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, school } from '@/platform/cloud/memory';
+import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { getLoginType, getStudentProfile } from '@/services/appStorage';
 import { createStores, type Stores } from '.';
 import { registerOnlineTesting } from './testRegistration';
@@ -161,14 +161,19 @@ test('whoever was signed in stays when no account could be opened, and leaves no
   expect(await getStudentProfile()).not.toMatchObject({ full_name: 'Former Student' });
 });
 
-test('without a line it waits, and goes on by itself', async () => {
-  await setCounter(70);
+/** The line breaks when the account of the next applicant is there, and their registration is not. */
+function breakAfterSignUp() {
   const { signUp } = cloud.accounts;
   jest.spyOn(cloud.accounts, 'signUp').mockImplementationOnce(async (...account) => {
     const user = await signUp(...account);
     await cloud.setLine(false);
     return user;
   });
+}
+
+test('without a line it waits, and goes on by itself', async () => {
+  await setCounter(70);
+  breakAfterSignUp();
   const stores = createStores();
   const registering = register(formOf(), stores);
   await until(async () => (await userName()) === 's71');
@@ -176,4 +181,17 @@ test('without a line it waits, and goes on by itself', async () => {
   await cloud.setLine(true);
   expect((await registering)?.[0]).toBe(true);
   expect(await counter()).toBe(71);
+});
+
+test('a registration that waited for the line takes no account that somebody else has by then', async () => {
+  await setCounter(80);
+  breakAfterSignUp();
+  const registering = register(formOf());
+  await until(async () => (await userName()) === 's81');
+  const { uid } = (await cloud.accounts.currentUser())!;
+  await put({ [`students/${uid}`]: { key: uid, full_name: 'Somebody else' } }, createDevice(school));
+  await cloud.setLine(true);
+  expect(await registering).toEqual([false, '']);
+  expect(await read(`students/${uid}`)).toMatchObject({ full_name: 'Somebody else' });
+  expect(await userName()).not.toBe('s81');
 });

@@ -71,10 +71,13 @@ async function openApplicantAccount(serialId: string) {
  * Sends the registration. Without a connection it waits for one and tries again, unless the first try had arrived and
  * only its answer was lost.
  */
-async function sendWhenOnline(testKey: string, ...writes: readonly Write[]) {
+async function sendWhenOnline(user: User, testKey: string, ...writes: readonly Write[]) {
   let isSecond = false;
   const send = async () => {
-    if (isSecond && (await cloud.get(documentIn(accountTestingRef(), testKey), 'server')).fields) return;
+    const profile = isSecond ? (await cloud.get(profileOf(user), 'server')).fields : null;
+    if (profile?.recent_test_key === testKey) return;
+    // Another device has continued with this account, since it had no profile yet.
+    if (profile) throw new CloudError('unknown');
     isSecond = true;
     await cloud.send(...writes);
   };
@@ -117,6 +120,7 @@ async function register(stores: Stores, form: TestingRegistrationInput, navigati
     });
     const dates = { admission_date: SERVER_TIME, create_date: SERVER_TIME };
     await sendWhenOnline(
+      user,
       testKey,
       { set: testingOptionRef(), fields: { serial_number: increment(1) }, merge: true },
       { set: profileOf(user), fields: profile },
