@@ -29,13 +29,9 @@ export const ChoiceSheet = ({ modalRef, question, entries, isHeard, onChoose }: 
     modalRef={modalRef}
     height="auto"
     label={strings('chooseAnAnswer')}
-    HeaderComponent={
-      <>
-        <View style={styles.handle} />
-        {question && <View style={styles.question}>{question}</View>}
-      </>
-    }
+    HeaderComponent={<View style={styles.handle} />}
   >
+    {question && <View style={styles.question}>{question}</View>}
     <View style={styles.words}>
       {orderByAsc(entries as readonly Entry[], isHeard ? 'name' : 'shuffleOrder').map((entry) => (
         <Touchable

@@ -34,7 +34,8 @@ export function MatchingSection({ set }: SectionProps) {
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  asked: { flexGrow: 1, flexShrink: 1, flexBasis: 90 },
+  // A long question stands above its answer.
+  asked: { flexGrow: 1, flexShrink: 1, minWidth: 90, maxWidth: '100%' },
   // Room for the words that ask for an answer.
   answer: { flexGrow: 1, flexShrink: 1, flexBasis: 170 },
 });
