@@ -38,7 +38,11 @@ const readOrList = (cloud: Documents) => async (path: string) => {
 (emulators.documents ? describe : describe.skip)('the access rules', () => {
   beforeAll(async () => {
     await setRules(PROJECT, readFileSync('firestore.rules', 'utf8'));
-    await putDocuments(documentsFor('owner', PROJECT), { ...school, 'parents/new_parent': { children: [] } });
+    await putDocuments(documentsFor('owner', PROJECT), {
+      ...school,
+      'parents/new_parent': { children: [] },
+      'parents/parent_of_applicant': { children: ['applicant_s37'] },
+    });
   });
 
   test.each([
@@ -71,6 +75,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   test.each([
     ['a guest', 'guest', []],
     ['somebody who has just registered as a parent', 'new_parent', ['students/*']],
+    ['a parent whose only child is an applicant', 'parent_of_applicant', ['students/*']],
     ['a classmate', 'student_1002', inClass],
     ['another parent', 'parent_2', inClass],
     [
