@@ -215,6 +215,20 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     ['parent_1', 'grants it as well', false, set('permissions/b', leave('student_1001', 2))],
     ['parent_1', "asks for another family's child", false, set('permissions/c', leave('student_1002', 1))],
 
+    [
+      'student_1002',
+      'changes the password',
+      true,
+      change('student_accounts/student_1002', { changePassword_by: 'student_1002' }),
+      set('student_accounts/student_1002/change_password/a', { changePassword_by: 'student_1002' }),
+      set('change_password/a', { changePassword_by: 'student_1002' }),
+    ],
+    [
+      'student_1002',
+      'changes the own account otherwise',
+      false,
+      change('student_accounts/student_1002', { trx_id: '1001' }),
+    ],
     ['student_1002', 'becomes a lecturer', false, set('employees/student_1002', { code: 'T009' })],
     ['student_1002', 'changes the own photo', true, change('students/student_1002', { fileUrl: 'photo' })],
     [
