@@ -44,7 +44,7 @@ function Drawn({ part: { kind, text, flows, signs }, textStyle, onPress }: Look 
       <MathText math={text} style={textStyle} />
     );
   return (
-    <View aria-hidden={flows && !(kind === 'gap' && onPress)} style={styles.joined}>
+    <View aria-hidden={flows && !(kind === 'gap' && onPress)} style={[styles.joined, kind === 'gap' && styles.gap]}>
       {drawn}
       {signs ? (
         <Text aria-hidden style={textStyle}>
@@ -62,7 +62,7 @@ function Gap({ text, textStyle, onPress }: Look & { text: string }) {
     </Text>
   );
   return onPress ? (
-    <Touchable onPress={onPress} hitSlop={10}>
+    <Touchable onPress={onPress} hitSlop={10} style={styles.gap}>
       {words}
     </Touchable>
   ) : (
@@ -74,6 +74,8 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   tab: { paddingHorizontal: THEME.BODY_HORIZONTAL },
   enter: { flexBasis: '100%', height: 0 },
+  // What was chosen for it may be longer than a line.
+  gap: { flexShrink: 1, maxWidth: '100%' },
   joined: { flexDirection: 'row', alignItems: 'center', marginRight: 5 },
   /** The whole sentence for screen readers, since it is drawn word by word. */
   heard: {

@@ -53,6 +53,7 @@ const styles = StyleSheet.create({
   question: { gap: 8 },
   pool: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10, paddingVertical: 4 },
   answer: {
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
