@@ -32,6 +32,7 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
   const tex = texOf(math);
   const window = useWindowDimensions();
   /** `formula` is null if the TeX is wrong, and undefined if the typesetter could not be loaded. */
+  const [room, setRoom] = useState(Infinity);
   const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula | null }>();
   useEffect(() => {
     const typeset = typesetFormula(tex, isInline).catch(() => undefined);
@@ -44,11 +45,21 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
   }
   const { svg, width, height } = outcome.formula;
   const unit = Math.min(fontSize, (Math.min(window.width, WIDEST) - AROUND) / width);
+  // Smaller than it should be only where it stands in a narrow box.
+  const shown = Math.min(unit, room / width);
   return (
-    <View accessible role="img" aria-label={tex} style={styles.formula}>
-      <Vector svg={svg} width={width * unit} height={height * unit} color={String(text?.color ?? THEME.TEXT)} />
+    <View
+      // Another view than the empty one before it, which browsers would not measure any more.
+      key="formula"
+      accessible
+      role="img"
+      aria-label={tex}
+      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      style={[styles.formula, { width: width * unit }]}
+    >
+      <Vector svg={svg} width={width * shown} height={height * shown} color={String(text?.color ?? THEME.TEXT)} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ formula: { marginVertical: 2 } });
+const styles = StyleSheet.create({ formula: { flexShrink: 1, maxWidth: '100%', marginVertical: 2 } });

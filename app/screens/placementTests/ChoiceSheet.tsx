@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
   },
   hovered: { borderColor: ACCENT },
   // As wide as its content.
-  pieces: { flex: -1 },
+  pieces: { flex: -1, maxWidth: '100%' },
   letters: { fontSize: THEME.FONT_H6 },
 });

@@ -44,7 +44,7 @@ function Drawn({ part: { kind, text, flows, signs }, textStyle, onPress }: Look 
       <MathText math={text} style={textStyle} />
     );
   return (
-    <View aria-hidden={flows && !(kind === 'gap' && onPress)} style={[styles.joined, kind === 'gap' && styles.gap]}>
+    <View aria-hidden={flows && !(kind === 'gap' && onPress)} style={styles.joined}>
       {drawn}
       {signs ? (
         <Text aria-hidden style={textStyle}>
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   enter: { flexBasis: '100%', height: 0 },
   // What was chosen for it may be longer than a line.
   gap: { flexShrink: 1, maxWidth: '100%' },
-  joined: { flexDirection: 'row', alignItems: 'center', marginRight: 5 },
+  joined: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%', alignItems: 'center', marginRight: 5 },
   /** The whole sentence for screen readers, since it is drawn word by word. */
   heard: {
     ...StyleSheet.absoluteFill,
