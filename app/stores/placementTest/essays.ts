@@ -34,7 +34,9 @@ const isSame = (files: readonly WorkFile[], others: readonly WorkFile[]) =>
 export const essays = {
   /** The essay of a set as it is shown on the page. */
   essayOf(this: TestRunStore, set: TakenSet): Draft {
-    return this.drafts.get(set.key) ?? { text: set.studentAnswer?.text ?? '', files: filesOf(set) };
+    // The caller's own set may be older than what was read since.
+    const latest = this.setOf(set.key) ?? set;
+    return this.drafts.get(set.key) ?? { text: latest.studentAnswer?.text ?? '', files: filesOf(latest) };
   },
 
   keepEssay(this: TestRunStore, set: TakenSet, change: Partial<Draft>) {
