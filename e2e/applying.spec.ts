@@ -43,6 +43,13 @@ test('a guest applies, and the same person not a second time within two years', 
   await button(page, 'OK').click();
   await expect(page.getByText('Enter Khmer Last Name')).toBeVisible();
   await fillIn(page);
+  // A wrong number is out of sight by then, and the page returns to it.
+  const phone = page.getByPlaceholder('010 123456');
+  await phone.fill('12345678');
+  await register(page);
+  await button(page, 'OK').click();
+  await expect(phone).toBeFocused();
+  await phone.fill('123456789');
   await register(page);
   await expectInfo(page);
 

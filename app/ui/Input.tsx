@@ -64,6 +64,8 @@ interface Props extends Pick<TextInputProps, Native> {
   disabled?: boolean;
   /** The form can be sent without it. */
   optional?: boolean;
+  /** What is typed is not enough yet: `refuse` leads here as if the field were empty. */
+  isIncomplete?: boolean;
   /** The least height of a field for long texts. */
   minHeight?: number;
   ref?: Ref<TextInput>;
@@ -83,6 +85,7 @@ export function Input({
   error,
   disabled,
   optional,
+  isIncomplete,
   minHeight,
   ref,
   style,
@@ -90,7 +93,7 @@ export function Input({
 }: Props) {
   const errorId = useId();
   const field = useCombineRef(ref);
-  useRequiredField(!value && !disabled && !optional, () => field.current?.focus());
+  useRequiredField((!value || !!isIncomplete) && !disabled && !optional, () => field.current?.focus());
   const enter = useEnter(field, rest.multiline);
   const [focused, setFocused] = useState(false);
   const isSecret = kind === 'password' || kind === 'newPassword';

@@ -10,6 +10,7 @@ interface Props {
   value: string;
   onChange: (phone: string) => void;
   error?: string | boolean;
+  isIncomplete?: boolean;
 }
 
 /** A field for a Cambodian number without its country code. */

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { textIn } from '@/foundation/formatUtils';
+import { mobileValidate, textIn } from '@/foundation/formatUtils';
 import { KVT_SCHOOL, SCHOOL } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
@@ -108,7 +108,7 @@ function Rows({ language, form, ...on }: RowsProps) {
         <Input kind="name" label={strings('latinLastName')} {...text('lastName')} />
         <Input kind="name" label={strings('latinFirstName')} {...text('firstName')} />
         <GenderField language={language} value={values.gender} onPick={(gender) => form.change({ gender })} />
-        <PhoneField {...text('phoneNumber')} />
+        <PhoneField {...text('phoneNumber')} isIncomplete={!mobileValidate(values.phoneNumber)} />
       </Fields>
       <BirthDateField form={form} />
       <Text kind="note">{strings('under6')}</Text>
