@@ -25,12 +25,12 @@ export async function fetchFile(address: Maybe<string>, keptAs: string): Promise
 }
 
 /** Opens a file of this device in another app. If none can show it, the person can share it. */
-export async function openLocalFile(path: string, name: string): Promise<void> {
-  const isOpen = await sharing.openFile(path, name).catch((error) => logFailure('open file', error));
-  if (!isOpen) await shareToFiles(path, name);
+export async function openLocalFile(file: string | Promise<string | null>, name: string): Promise<void> {
+  const isOpen = await sharing.openFile(file, name).catch((error) => logFailure('open file', error));
+  const path = await file;
+  if (!isOpen && path) await shareToFiles(path, name);
 }
 
-export async function openFile(address: Maybe<string>, keptAs: string, name = keptAs): Promise<void> {
-  const path = await fetchFile(address, keptAs);
-  if (path) await openLocalFile(path, name);
-}
+/** Fetches a file and opens it in another app. Call it during the touch, or browsers save the file instead. */
+export const openFile = (address: Maybe<string>, keptAs: string, name = keptAs): Promise<void> =>
+  openLocalFile(fetchFile(address, keptAs), name);

@@ -13,9 +13,11 @@ const withScheme = (address: string) => (address.startsWith('/') ? `file://${add
 
 export const sharing: Sharing = {
   async openFile(address) {
+    const path = await address;
+    if (!path) return true;
     // An iPhone opens files in other apps from its share sheet.
     if (Platform.OS !== 'android') return false;
-    const { contentUri, type } = new File(withScheme(address));
+    const { contentUri, type } = new File(withScheme(path));
     return startActivityAsync('android.intent.action.VIEW', { data: contentUri, type, flags: MAY_READ }).then(
       () => true,
       () => false,

@@ -26,16 +26,35 @@ function pageWith(drawing: Blob) {
   return URL.createObjectURL(new Blob([page], { type: 'text/html' }));
 }
 
+/** Names of files that a browser shows. */
+const HAS_SHOWN = /\.(pdf|png|jpe?g|gif|webp|svg|mp3|m4a|wav|mp4|webm|txt)$/i;
+
+/** Opens an empty page, which tells what it waits for. Null if the browser refuses it. */
+function openEmpty(name: string) {
+  const page = globalThis.open('', '_blank');
+  if (page) page.document.title = page.document.body.textContent = `${name} …`;
+  return page;
+}
+
 const read = async (address: string) => (await fetch(address)).blob();
 const wasClosed = (error: unknown) => error instanceof DOMException && error.name === 'AbortError';
 
 export const sharing: Sharing = {
-  async openFile(address, name = address) {
-    const file = await read(address).catch(() => null);
-    if (!file) return false;
-    const shown = file.type.startsWith('image/svg') ? pageWith(file) : SHOWN.test(file.type) && address;
-    // Browsers let a page open another only right after a touch. A file that took long to come is saved instead.
-    if (!shown || !globalThis.open(shown, '_blank')) save(address, fileName(name, file.type));
+  async openFile(address, name) {
+    // Safari opens another page only during the touch, and never after something was fetched.
+    const page = HAS_SHOWN.test(name) ? openEmpty(name) : null;
+    const path = await address;
+    const file = path && (await read(path).catch(() => null));
+    if (!path || !file) {
+      page?.close();
+      return !path;
+    }
+    const shown = file.type.startsWith('image/svg') ? pageWith(file) : SHOWN.test(file.type) && path;
+    if (shown && page) page.location.replace(shown);
+    else if (!shown || !globalThis.open(shown, '_blank')) {
+      page?.close();
+      save(path, fileName(name, file.type));
+    }
     return true;
   },
   async shareFile(address, name) {

@@ -7,7 +7,8 @@ export const handedOver: string[] = [];
 
 export const sharing: Sharing = {
   async openFile(address) {
-    handedOver.push(address);
+    const path = await address;
+    if (path) handedOver.push(path);
     return true;
   },
   shareFile: async (address) => void handedOver.push(address),
