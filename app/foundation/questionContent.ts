@@ -29,12 +29,18 @@ export const isEnter = isOf(MATH_TYPE.Enter);
 export const isFormula = isOf(MATH_TYPE.Math, MATH_TYPE.FillMath);
 export const isBlank = (piece: ContentSegment) => !!piece.isFill || isFillKind(piece);
 
-/** `\$` is a dollar sign, and `\\(` a new line that begins with a bracket: neither is a delimiter. */
-const DELIMITER = /(?<!\\)(?:\$+|\\[()])/;
+const END = '\0';
+
+/**
+ * What stands between the delimiters `$`, `$$`, `\(` and `\)`. `\$` is a dollar sign, and `\\(` a new line that begins
+ * with a bracket: neither is a delimiter.
+ */
+const splitAtDelimiters = (stored: string) =>
+  stored.replace(/(\$+|\\[()])|\\+[^\\]?/g, (found, delimiter?: string) => (delimiter ? END : found)).split(END);
 
 /** Turns a stored formula into TeX: without its delimiters, and with the words around it as text. */
 export function texOf(stored: string): string {
-  const parts = stored.split(DELIMITER);
+  const parts = splitAtDelimiters(stored);
   const isMath = (index: number) => parts.length < 3 || index % 2 === 1;
   return parts
     .map((part, index) => (isMath(index) || !part.trim() ? part : `\\text{${part}}`))

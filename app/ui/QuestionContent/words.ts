@@ -3,7 +3,7 @@ const khmerWords = 'Segmenter' in Intl ? new Intl.Segmenter('km', { granularity:
 
 /** Splits a text where a line may end. Spaces stay with the word before them. */
 export function wordsOf(text: string): readonly string[] {
-  const parts = text.split(/(?<=[\s\u200b])(?=[^\s\u200b])/);
+  const parts = text.match(/[^\s\u200b]+[\s\u200b]*|[\s\u200b]+/g) ?? [text];
   if (!khmerWords || !/[\u1780-\u17ff]/.test(text)) return parts;
   return parts.flatMap((part) => {
     const words = Array.from(khmerWords.segment(part), ({ segment }) => segment);
