@@ -7,6 +7,9 @@ const lessons = 'students/student_1001/admissions/admission_1001_english_b1/leve
 const resultOf = (school: School, lesson: number, kind: string) =>
   school.document(`${lessons}/lesson_${lesson}/activity_types/${kind}/activities/english_${lesson}_${kind}_speaking`);
 
+// Recordings take their time.
+test.slow();
+
 test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
 
 async function openExercise(page: Page, lesson: number, name: string) {
@@ -52,6 +55,7 @@ test('a student talks with Makara to the end, and looks up a word on the way', a
   await page.getByRole('button', { name: /^\[win-doh\]/ }).click();
   await expect(page.getByText('/ˈwɪndəʊ/')).toBeVisible();
   await button(page, 'Cancel').click();
+  await expect(button(page, 'window')).toBeFocused();
   await page.keyboard.press('Escape');
 
   const before = Date.now();
