@@ -24,6 +24,8 @@ async function speak(page: Page, ...alternatives: string[]) {
   const microphone = button(page, 'Hold to speak');
   await expect(microphone).toBeEnabled({ timeout: 15_000 });
   await microphone.hover();
+  // An iPhone would end the hold if the finger rested on a picture.
+  await expect(page.locator('img:hover')).toHaveCount(0);
   await page.mouse.down();
   await page.waitForTimeout(400);
   if (alternatives.length) await page.evaluate((said) => app.say(said), alternatives);

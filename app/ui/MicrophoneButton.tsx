@@ -67,7 +67,9 @@ export function MicrophoneButton({ size = 150, disabled, listening = false, ...o
         {...atOnce}
         style={[styles.button, { width: size / 2, height: size / 2 }]}
       >
-        <SquareIcon source={IMAGES.MICROPHONE} size={(32 * size) / 150} />
+        <View style={styles.picture}>
+          <SquareIcon source={IMAGES.MICROPHONE} size={(32 * size) / 150} />
+        </View>
       </Pressable>
     </View>
   );
@@ -85,6 +87,8 @@ const styles = StyleSheet.create({
     outlineColor: ACCENT,
     userSelect: 'none',
   },
+  // An iPhone offers to save a picture on which a finger rests, and the hold would end.
+  picture: { pointerEvents: 'none' },
   waves: { position: 'absolute' },
   disabled: { opacity: 0.65 },
 });
