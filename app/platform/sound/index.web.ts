@@ -2,6 +2,18 @@ import type { OpenSound } from './types';
 
 export type * from './types';
 
+/**
+ * Players that were made during a touch. In Safari no other one may start by itself, or play a recording that came late
+ * after the press.
+ */
+const players: HTMLAudioElement[] = [];
+const ENOUGH = 4;
+
+const preparePlayers = () => {
+  while (players.length < ENOUGH) players.push(new Audio());
+};
+globalThis.addEventListener('click', preparePlayers, true);
+
 /** A recording made in a browser tells its length only after a jump to its end. */
 function measure(audio: HTMLAudioElement): Promise<void> {
   if (Number.isFinite(audio.duration)) return Promise.resolve();
@@ -16,7 +28,7 @@ function measure(audio: HTMLAudioElement): Promise<void> {
 }
 
 export const openSound: OpenSound = async (address, onStop) => {
-  const audio = new Audio();
+  const audio = players.pop() ?? new Audio();
   await new Promise((resolve, reject) => {
     audio.onloadedmetadata = resolve;
     audio.onerror = () => reject(new Error('The sound can’t be played.'));
