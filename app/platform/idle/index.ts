@@ -5,8 +5,20 @@ import type { WhenIdle } from './types';
 // would seem to end after its first rows. This has to be set before the first list waits.
 if (Platform.OS === 'web') InteractionManager.setDeadline(30);
 
-/** Not every browser has `requestIdleCallback`: there a second later is near enough. */
+const PAUSE = 100;
+const LONGEST = 3000;
+
+/** Safari has no `requestIdleCallback`. There, a timer that is not late shows that nothing else is running. */
+function whenPunctual(act: () => void, end = performance.now() + LONGEST) {
+  const due = performance.now() + PAUSE;
+  setTimeout(() => {
+    const now = performance.now();
+    if (now - due < PAUSE / 2 || now > end) act();
+    else whenPunctual(act, end);
+  }, PAUSE);
+}
+
 export const whenIdle: WhenIdle = (act) => {
-  if (typeof requestIdleCallback === 'function') requestIdleCallback(act, { timeout: 3000 });
-  else setTimeout(act, 1000);
+  if (typeof requestIdleCallback === 'function') requestIdleCallback(act, { timeout: LONGEST });
+  else whenPunctual(act);
 };
