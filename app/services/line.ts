@@ -1,4 +1,4 @@
-import { cloud, CloudError, type Release } from '@/platform/cloud';
+import { cloud, failedWith, type Release } from '@/platform/cloud';
 
 /** Milliseconds without a connection before the app speaks of it. */
 const PATIENCE = 3000;
@@ -65,7 +65,7 @@ export async function retryWhenOnline<Result>(
   try {
     return await read();
   } catch (error) {
-    if (!(error instanceof CloudError && error.code === 'offline')) throw error;
+    if (!failedWith('offline', error)) throw error;
     await new Promise<void>((resolve) => {
       const release = whenLineIsBack(() => {
         release();

@@ -7,7 +7,7 @@ import {
   noteFormerAccount,
   setTopics,
 } from '@/services/appStorage';
-import { logFailure } from '@/foundation/log';
+import { logFailure, quietly } from '@/foundation/log';
 import { initialMessaging, type PushMessageData, showMessage } from '@/services/pushMessages';
 import type { Keyed } from '@/foundation/records';
 import { appAnnouncementRef, appEventRef, appNewsRef, appOnlyNotificationRef } from '@/foundation/refs/cloudRefs';
@@ -28,8 +28,6 @@ const feeds = new Map([
   ['NEWS', appNewsRef],
   ['ANNOUNCEMENT_ONLY', appOnlyNotificationRef],
 ]);
-
-const quietly = (what: string, work: Promise<unknown>) => void work.catch((error) => logFailure(what, error));
 
 /** Push messages to this device. */
 export class MessagingStore {

@@ -4,6 +4,7 @@ import type {
   ChatMessage,
   ChatRoom,
   ClassMaterial,
+  CourseLesson,
   DiscussionComment,
   DiscussionPost,
   LessonComment,
@@ -34,6 +35,9 @@ export interface ClassStore {
   readonly data: readonly ClassMaterial[];
   selectedTopic: ClassMaterial | null;
   topicComments: readonly LessonComment[];
+  likeTopicData: readonly string[];
+  sectionLesson: readonly CourseLesson[];
+  loading: boolean;
   loadingComment: boolean;
   totalCurrentLesson: number;
   totalLessonUpComming: number;

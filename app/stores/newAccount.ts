@@ -5,7 +5,7 @@ import { cloud, CloudError, type DocumentRef, failedWith, type User } from '@/pl
 
 type ProfileOf = (user: User) => DocumentRef<unknown>;
 
-const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
+export const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
 
 /**
  * A registration that broke off may have left an account without a profile. With the right password it is continued;

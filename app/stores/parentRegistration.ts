@@ -4,22 +4,14 @@ import type { ParentProfile, ParentRegistration } from '@/foundation/records';
 import { parentProfileRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import {
-  cloud,
-  CloudError,
-  type CloudErrorCode,
-  type SocialCredential,
-  type SocialProfile,
-  type User,
-} from '@/platform/cloud';
+import { cloud, type CloudErrorCode, type SocialCredential, type SocialProfile, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
 import type { Arrival, Done } from './auth/signIn';
-import { discardAccount, openAccount } from './newAccount';
+import { codeOf, discardAccount, openAccount } from './newAccount';
 import type { Stores } from './registry';
 
-const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
 const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);
 
 function newRecord(user: User) {

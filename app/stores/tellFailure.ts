@@ -1,12 +1,11 @@
 import { alert } from '@/platform/alerts';
-import { CloudError } from '@/platform/cloud';
+import { failedWith } from '@/platform/cloud';
 
 /**
  * For reads whose failure is told by an alert. Without a connection there is none, since the page says that itself. The
  * failure is passed on in any case.
  */
 export function tellFailure(error: unknown): never {
-  const isOffline = error instanceof CloudError && error.code === 'offline';
-  if (!isOffline) alert('Error', error instanceof Error ? error.message : String(error));
+  if (!failedWith('offline', error)) alert('Error', error instanceof Error ? error.message : String(error));
   throw error;
 }

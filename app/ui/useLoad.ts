@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { logFailure } from '@/foundation/log';
-import { CloudError, type Release } from '@/platform/cloud';
+import { failedWith, type Release } from '@/platform/cloud';
 import { isLineThere, whenLineIsBack } from '@/services/line';
 import { useIsOffline } from './useIsOffline';
 
@@ -38,7 +38,7 @@ interface Last extends Outcome {
 
 /** Without a connection, this is taken to be the reason of every failure. */
 export function problemOf(error: unknown): Problem {
-  return !isLineThere() || (error instanceof CloudError && error.code === 'offline') ? 'offline' : 'failed';
+  return !isLineThere() || failedWith('offline', error) ? 'offline' : 'failed';
 }
 
 async function outcomeOf(what: string, reading: ReturnType<Read>): Promise<Outcome> {

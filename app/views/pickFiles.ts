@@ -2,7 +2,7 @@ import { logFailure } from '@/foundation/log';
 import type { PickedAttachment } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { CloudError } from '@/platform/cloud';
+import { failedWith } from '@/platform/cloud';
 import {
   type PhotoOptions,
   type PickedFile,
@@ -44,7 +44,7 @@ export function attachmentsOf(
 const orNothing = (picking: Promise<readonly PickedFile[]>) =>
   picking.catch((error) => {
     logFailure('picker', error);
-    const refused = error instanceof CloudError && error.code === 'denied';
+    const refused = failedWith('denied', error);
     alert(strings(refused ? 'cameraRefused' : 'wentWrong'));
     return [];
   });

@@ -4,7 +4,7 @@ import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { runningExam } from '@/foundation/runningExam';
-import { cloud, CloudError, type Write } from '@/platform/cloud';
+import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getServerTime } from '@/services/presence';
 import { loading } from '../actions';
@@ -43,7 +43,7 @@ export async function begin(
     return { state: 'started' };
   } catch (error) {
     logFailure('start of an exam', error);
-    return { state: error instanceof CloudError && error.code === 'offline' ? 'offline' : 'refused' };
+    return { state: failedWith('offline', error) ? 'offline' : 'refused' };
   }
 }
 

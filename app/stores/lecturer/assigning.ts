@@ -9,8 +9,9 @@ import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef, type Write } from '@/platform/cloud';
 import { collectionIn, documentIn, increment, SERVER_TIME } from '@/platform/cloud/values';
 import { once } from '../actions';
+import { materialsOf } from '../classLessons';
 import type { LecturerStore } from './LecturerStore';
-import { courseOf, materialsOf } from './lessons';
+import { courseOf } from './lessons';
 
 type Done = (isAssigned: boolean) => void;
 

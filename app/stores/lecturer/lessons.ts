@@ -1,20 +1,16 @@
-import { orderByAsc, pushStringArray, removeStingArray } from '@/foundation/commonUtils';
+import { orderByAsc } from '@/foundation/commonUtils';
 import type { ClassMaterial, CourseItem, CourseLesson, LessonChapter, Maybe } from '@/foundation/records';
-import { classMaterialRef } from '@/foundation/refs/classRefs';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import type { Query } from '@/platform/cloud';
-import { arrayRemove, arrayUnion, collectionIn, documentIn } from '@/platform/cloud/values';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, same } from '../actions';
+import { materialsOf, selectTopic, toggleLike } from '../classLessons';
 import { pagesIn } from '../paging';
 import { readList } from '../reads';
 import { countAdded, countAnew } from '../student/classSelection';
 import { opensAsBook } from '../student/lessons';
-import { tryToWrite } from '../tryToWrite';
 import type { LecturerStore } from './LecturerStore';
-
-export const materialsOf = ({ selectedClass }: LecturerStore) =>
-  classMaterialRef(selectedClass.term?.key, selectedClass.key);
 
 /** The course that the class follows. */
 export const courseOf = ({ instructor, contentKey }: LecturerStore['selectedClass']) =>
@@ -85,29 +81,12 @@ export const lessons = {
   },
 
   fetchSelectedTopic(this: LecturerStore, material: ClassMaterial, navigation: Navigation) {
-    this.loading = true;
-    this.ofClass.release('lesson comments');
-    this.selectedTopic = material;
-    this.likeTopicData = material.likeData ?? [];
-    this.topicComments = [];
-    this.sectionLesson = [];
+    selectTopic(this, material);
     navigation.navigate(opensAsBook(material) ? 'LECTURER_VIEW_LESSON_BOOK' : 'LECTURER_VIEW_LESSON');
   },
 
-  /**
-   * Likes the open lesson, or takes the like back. The server changes the list, since others may do so at the same
-   * moment.
-   */
-  async likeTopic(this: LecturerStore, materialKey?: string) {
-    const { uid, likeTopicData } = this;
-    const key = materialKey ?? this.selectedTopic?.key;
-    if (!uid || !key) return;
-    const isLiked = likeTopicData.includes(uid);
-    this.likeTopicData = (isLiked ? removeStingArray : pushStringArray)(likeTopicData, uid);
-    await tryToWrite('like', {
-      update: documentIn(materialsOf(this), key),
-      fields: { likeData: isLiked ? arrayRemove(uid) : arrayUnion(uid) },
-    });
+  likeTopic(this: LecturerStore, materialKey?: string): Promise<void> {
+    return toggleLike(this, materialKey);
   },
 
   /** The sections of the open lesson, from the lecturer's own course. */

@@ -3,14 +3,12 @@ import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { hasArrived, NOTHING_NEW, resultOf, SENT } from '@/foundation/outbox';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError } from '@/platform/cloud';
+import { cloud, CloudError, failedWith } from '@/platform/cloud';
 import { oneAtATime } from '@/platform/locks';
 import { dropKept, keepFile, readRecord } from './kept';
 import type { Kind } from './kind';
 import { kindOf } from './kinds';
 import type { OutboxStore } from './OutboxStore';
-
-const isOffline = (error: unknown) => error instanceof CloudError && error.code === 'offline';
 
 /** Tries to send an act. A second call while that is running gets the result of the same try. */
 export function deliver(outbox: OutboxStore, id: string, isFirst = false): Promise<SendResult> {
@@ -41,7 +39,7 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
     try {
       return await bring(outbox, record, isFirst);
     } catch (error) {
-      return isOffline(error) ? outbox.wait(id) : refuse(outbox, id, error);
+      return failedWith('offline', error) ? outbox.wait(id) : refuse(outbox, id, error);
     }
   });
 }
@@ -93,7 +91,7 @@ async function upload(outbox: OutboxStore, id: string, key: string) {
       await outbox.keep(act.id, { files });
     }
   } catch (error) {
-    if (isOffline(error)) throw error;
+    if (failedWith('offline', error)) throw error;
     logFailure('upload', error);
   }
 }

@@ -1,9 +1,9 @@
-import { pushStringArray, removeStingArray } from '@/foundation/commonUtils';
 import type { ClassMaterial, Maybe } from '@/foundation/records';
-import { classMaterialRef, likeLessonRef } from '@/foundation/refs/classRefs';
+import { likeLessonRef } from '@/foundation/refs/classRefs';
 import type { Navigation } from '@/foundation/routes';
 import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
-import { arrayRemove, arrayUnion, documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import { materialsOf, selectTopic, toggleLike } from '../classLessons';
 import { pagesIn } from '../paging';
 import { tryToWrite } from '../tryToWrite';
 import { countAdded, countAnew } from './classSelection';
@@ -18,8 +18,6 @@ const BOOKS: readonly Maybe<string>[] = [
 ];
 
 export const opensAsBook = ({ lesson }: ClassMaterial) => BOOKS.includes(lesson?.lessonType?.key);
-
-const materialsOf = ({ selectedClass }: StudentStore) => classMaterialRef(selectedClass.term?.key, selectedClass.key);
 
 const pages = pagesIn((store: StudentStore) => ({ ...materialsOf(store), limit: store.lessonOffSite }), {
   list: 'data',
@@ -51,31 +49,15 @@ export const lessons = {
   },
 
   fetchSelectedTopic(this: StudentStore, material: ClassMaterial, navigation: Navigation) {
-    this.loading = true;
-    this.ofClass.release('lesson comments');
-    this.selectedTopic = material;
-    this.likeTopicData = material.likeData ?? [];
-    this.topicComments = [];
-    this.sectionLesson = [];
+    selectTopic(this, material);
     this.exerciseAnswer = null;
     this.exerciseScore = 0;
     navigation.navigate(opensAsBook(material) ? 'VIEW_LESSON_BOOK' : 'VIEW_LESSON');
   },
 
-  /**
-   * Likes the lesson, or takes the like back. The server changes the list, since others may do so at the same moment.
-   */
-  async likeTopic(this: StudentStore, materialKey?: string) {
-    const { uid } = this;
-    const key = materialKey ?? this.selectedTopic?.key;
-    if (!uid || !key) return;
-    const isLiked = this.likeTopicData.includes(uid);
-    const likeData = (isLiked ? removeStingArray : pushStringArray)(this.likeTopicData, uid);
-    this.likeTopicData = likeData;
-    this.data = this.data.map((material) => (material.key === key ? { ...material, likeData } : material));
-    await tryToWrite('like', {
-      update: documentIn(materialsOf(this), key),
-      fields: { likeData: isLiked ? arrayRemove(uid) : arrayUnion(uid) },
+  likeTopic(this: StudentStore, materialKey?: string): Promise<void> {
+    return toggleLike(this, materialKey, (key, likeData) => {
+      this.data = this.data.map((material) => (material.key === key ? { ...material, likeData } : material));
     });
   },
 

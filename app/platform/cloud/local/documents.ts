@@ -7,6 +7,7 @@ import {
   type Document,
   type DocumentRef,
   type Documents,
+  failedWith,
   type Fields,
   type Found,
   type Query,
@@ -60,7 +61,7 @@ export function createDocuments(line: Line): Documents {
     try {
       if (source !== 'cache') return { documents: see(await ask()), fromCache: false };
     } catch (error) {
-      if (source === 'server' || !(error instanceof CloudError && error.code === 'offline')) throw error;
+      if (source === 'server' || !failedWith('offline', error)) throw error;
     }
     return { documents: see(), fromCache: true };
   }
