@@ -1,26 +1,19 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { toMidDate } from '@/foundation/formatUtils';
-import type { Invoice, PaymentDiscount } from '@/foundation/records';
+import type { Invoice } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { Notice } from '@/ui/Notice';
-import { useLoad } from '@/ui/useLoad';
 import { amountDue, dollars, tuitionOf } from './amounts';
 import { BillCard, Line, periodOf } from './BillCard';
+import { useDiscount } from './useDiscount';
 
 /** An unpaid invoice. The amount is shown as soon as the discount of its plan is known. */
 export const UnpaidInvoiceCard = observer(function UnpaidInvoiceCard({ invoice }: { invoice: Invoice }) {
   const { student } = useStores();
-  const [found, setFound] = useState<{ readonly plan?: string; readonly discount: PaymentDiscount | null }>();
   const { line, amount } = tuitionOf(invoice, student.invoiceDetail);
-  const plan = line?.fee?.paymentOption?.key;
-  const reading = useLoad(`discount of ${plan}`, async () => {
-    if (plan) await student.fetchDiscountOption(plan, (discount) => setFound({ plan, discount }));
-  });
-
-  const discount = found?.plan === plan ? found?.discount : null;
+  const { reading, discount } = useDiscount(line?.fee?.paymentOption?.key);
   return (
     <BillCard
       colors={THEME.BLUE_LINE}
