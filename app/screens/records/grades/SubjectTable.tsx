@@ -90,5 +90,4 @@ const styles = StyleSheet.create({
   subject: { flex: 2 },
   score: { flex: 1 },
   grade: { width: 64, alignItems: 'flex-start' },
-  // The spinner has more room around it than a row has.
 });

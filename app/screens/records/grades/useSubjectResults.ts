@@ -25,9 +25,10 @@ export function useSubjectResults(records: readonly SubjectRecord[], monthKey: D
       ),
     ),
   );
-  return {
-    reading,
-    resultOf: (record: SubjectRecord): SubjectResult =>
-      isGraded(record) ? record : (results[record.key] ?? (reading.problem ? null : results[record.key])),
-  };
+  function resultOf(record: SubjectRecord): SubjectResult {
+    if (isGraded(record)) return record;
+    const result = results[record.key];
+    return result === undefined && reading.problem ? null : result;
+  }
+  return { reading, resultOf };
 }
