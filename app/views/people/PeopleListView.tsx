@@ -11,6 +11,7 @@ import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
 import { ClassmateRow } from './ClassmateRow';
 import { TeacherCard } from './TeacherCard';
+import { textsOfStudent } from './textsOfStudent';
 import { column } from '@/ui/column';
 
 interface Props {
@@ -29,13 +30,6 @@ interface Props {
   goBack: () => unknown;
 }
 
-const textsOf = ({ student }: ClassStudent) => [
-  student.full_name,
-  student.first_name,
-  student.last_name,
-  student.trx_id,
-];
-
 export function PeopleListView({
   reading,
   instructor,
@@ -49,7 +43,7 @@ export function PeopleListView({
 }: Props) {
   const isListed = ({ key, student }: ClassStudent) =>
     ![uid, instructor?.key].some((other) => other && (other === key || other === student.key));
-  const found = findRows(peopleStudents.filter(isListed), searchValue, textsOf);
+  const found = findRows(peopleStudents.filter(isListed), searchValue, textsOfStudent);
   return (
     <Page
       scrolls={false}

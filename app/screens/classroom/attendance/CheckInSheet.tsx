@@ -11,6 +11,7 @@ import { Button } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { Text } from '@/ui/Text';
 import { useCombineRef } from '@/ui/useCombineRef';
+import { textsOfStudent } from '@/views/people/textsOfStudent';
 import { AttendanceStudentRow } from './AttendanceStudentRow';
 
 type Student = ClassStudent['student'];
@@ -28,8 +29,6 @@ interface Props {
   onOpen: () => unknown;
   onMark: (student: Student, status: StudentCheckIn['checkInStatus']) => void;
 }
-
-const textsOf = ({ full_name, first_name, last_name, trx_id }: Student) => [full_name, first_name, last_name, trx_id];
 
 /** The check-in of one hour. */
 export function CheckInSheet({ modalRef, students, checkedIn, marks, onMark, ...rest }: Props) {
@@ -54,7 +53,7 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onMark, ...
     { word: 'Pending', rows: pending },
     { word: 'Check-in', rows: present },
   ].map(({ word, rows }) => {
-    const data = findRows<Student>(rows, search, textsOf);
+    const data = findRows<Student>(rows, search, (student) => textsOfStudent({ student }));
     return { title: `${word} ${data.length}`, data };
   });
 

@@ -18,14 +18,8 @@ import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { useLoad } from '@/ui/useLoad';
+import { textsOfStudent } from '@/views/people/textsOfStudent';
 import { TimeCardStudentRow } from './TimeCardStudentRow';
-
-const textsOf = ({ student }: TimeCardRow) => [
-  student.full_name,
-  student.first_name,
-  student.last_name,
-  student.trx_id,
-];
 
 /** Lets a lecturer confirm the attendance of the day. */
 export default observer(function TimeCardScreen() {
@@ -70,7 +64,7 @@ export default observer(function TimeCardScreen() {
       <List
         {...reading}
         loading={reading.loading || lecturer.loadingFetchStudentTimeAttendance}
-        rows={findRows(lecturer.studentsTimeAttendance, search, textsOf)}
+        rows={findRows(lecturer.studentsTimeAttendance, search, textsOfStudent)}
         keyOf={({ key }) => key}
         renderRow={(row) => (
           <TimeCardStudentRow
