@@ -23,7 +23,7 @@ async function chooseSmallDocument(say: TooLarge): Promise<readonly PickedFile[]
 export type AttachKind = (typeof AttachButtons)[number];
 
 /** Opens the picker for "Files", "Photos" or "Camera". Documents may have up to 25 MB. */
-export function chooseFiles({ key }: AttachKind, photos?: PhotoOptions, camera = photos, say = tooLarge) {
+export function chooseFiles({ key }: { readonly key: number }, photos?: PhotoOptions, camera = photos, say = tooLarge) {
   if (key === FILES.key) return chooseSmallDocument(say);
   return key === PHOTOS.key ? choosePhotos(photos) : photograph(camera);
 }

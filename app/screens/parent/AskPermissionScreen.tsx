@@ -17,12 +17,10 @@ import { Page } from '@/ui/Page';
 import { PickedField } from '@/ui/PickedField';
 import { Text } from '@/ui/Text';
 import { useForm } from '@/ui/useForm';
-import { chooseDocument, choosePhotos, photograph } from '@/views/pickFiles';
+import { chooseFiles } from '@/views/usePicking';
 import { ChildHead } from './ChildHead';
 
-const LARGEST = 25 * 1024 * 1024;
-
-/** The last entry closes the list. */
+/** The first three are the kinds that `chooseFiles` knows. The last entry closes the list. */
 const entries = [
   { key: 0, text: 'ឯកសារហ្វាល់' },
   { key: 1, text: 'បណ្ណាល័យរូបភាព' },
@@ -69,10 +67,11 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
 
   async function pick({ key }: { key: number }) {
     if (key === 3) return form.change({ attached: null });
-    const [file] = await (key === 0 ? chooseDocument() : key === 1 ? choosePhotos() : photograph());
-    if (!file) return;
-    if (key === 0 && (file.size ?? 0) > LARGEST) return alert(strings('tooBigSize'), strings('maximum25Mb'));
-    form.change({ attached: { file, isPhoto: key !== 0 } });
+    const [file] = await chooseFiles({ key }, undefined, undefined, () => [
+      strings('tooBigSize'),
+      strings('maximum25Mb'),
+    ]);
+    if (file) form.change({ attached: { file, isPhoto: key !== 0 } });
   }
 
   function thank({ isWaiting }: SendResult) {
