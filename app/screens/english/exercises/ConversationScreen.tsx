@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { useDictionary } from '@/stores/DictionaryStore';
 import { Conversation } from '@/stores/exercise/Conversation';
-import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { column } from '@/ui/column';
 import { useAppNavigation } from '@/ui/navigation';
 import { clearOf } from '@/ui/Page';
@@ -16,6 +15,7 @@ import { WordChips } from '@/views/speaking/WordChips';
 import { AlwaysOpenModal, COVERED } from './AlwaysOpenModal';
 import { ExerciseFrame } from './ExerciseFrame';
 import { InstructionBlock } from './InstructionBlock';
+import { whole } from './makePages';
 import { MicrophoneBar } from './MicrophoneBar';
 import { useExercise } from './useExercise';
 import { useSounding } from './useSounding';
@@ -23,9 +23,6 @@ import { useSounding } from './useSounding';
 const MICROPHONE = 120;
 /** So much lies over the foot of the list. */
 const LAST_LINE = MICROPHONE + COVERED + 12;
-
-/** The whole conversation is one page. */
-const whole: MakePages<{ readonly key: string }> = (_items, { key }) => [{ key }];
 
 export default observer(function ConversationScreen() {
   const { visit, reading } = useExercise(whole);

@@ -4,7 +4,7 @@ import { LottieAnimations } from '@/foundation/animations';
 import type { ActivityItem } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import type { ExerciseVisit, MakePages } from '@/stores/exercise/ExerciseVisit';
+import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
 import { gameOf } from '@/stores/exercise/hangman';
 import { Animation, HALF_WINDOW } from '@/ui/Animation';
 import { column } from '@/ui/column';
@@ -12,6 +12,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { ExerciseFrame } from './ExerciseFrame';
 import { ExercisePages, ExerciseScroll, type PageProps } from './ExercisePages';
+import { asStored } from './makePages';
 import { useExercise } from './useExercise';
 
 interface Riddle extends ActivityItem {
@@ -23,7 +24,6 @@ interface Riddle extends ActivityItem {
 type Used = readonly string[];
 type Game = ExerciseVisit<Riddle, Used>;
 
-const asStored: MakePages<Riddle> = (items) => items as readonly Riddle[];
 const rows = ['QWERTYUIOP', 'ASDFGHJKL', 'ZXCVBNM'];
 
 const { NO_MISTAKE, FIRST_MISTAKE, SECOND_MISTAKE, THIRD_MISTAKE, LOST, WIN } = LottieAnimations;

@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ActivityItem } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { useDictionary } from '@/stores/DictionaryStore';
-import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { HeardWords } from '@/stores/exercise/HeardWords';
 import { useAppNavigation } from '@/ui/navigation';
 import { Picture } from '@/ui/Picture';
@@ -15,14 +13,13 @@ import { WordChips } from '@/views/speaking/WordChips';
 import type { DefinedWord } from './AlwaysOpenModal';
 import { ExerciseFrame } from './ExerciseFrame';
 import { ExercisePages, ExerciseScroll } from './ExercisePages';
+import { asStored } from './makePages';
 import { useExercise } from './useExercise';
 import { useSounding } from './useSounding';
 
 interface NewWord extends DefinedWord {
   readonly pictureDownloadURL?: string;
 }
-
-const asStored: MakePages<NewWord> = (items: readonly ActivityItem[]) => items as readonly NewWord[];
 
 /** New words: a card for each, with its recording. */
 export default observer(function KeyVocabularyScreen() {

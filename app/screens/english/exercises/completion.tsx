@@ -17,6 +17,7 @@ import { AlwaysOpenModal, COVERED } from './AlwaysOpenModal';
 import { ExerciseFrame, exerciseNumber } from './ExerciseFrame';
 import { ExercisePages, ExerciseScroll, type PageProps } from './ExercisePages';
 import { InstructionBlock } from './InstructionBlock';
+import { asStored } from './makePages';
 import { useExercise } from './useExercise';
 
 interface Piece extends Keyed {
@@ -200,8 +201,6 @@ const TypedPage = observer(function TypedPage({ visit, item, isShown: isOpen }: 
     </ExerciseScroll>
   );
 });
-
-const asStored: MakePages<Gapped> = (items) => items as readonly Gapped[];
 
 export const SentenceCompletionListeningScreen = observer(function SentenceCompletionListeningScreen() {
   const { visit, reading } = useExercise<Gapped, Typed>(asStored);

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import type { ExerciseVisit, MakePages } from '@/stores/exercise/ExerciseVisit';
+import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
 import { ArticleSettingsSheet, BLACK } from '@/ui/ArticleSettingsSheet';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { column } from '@/ui/column';
@@ -13,10 +13,8 @@ import { useScreenLight } from '@/ui/useScreenLight';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 import { articleParagraphs } from './articleParagraphs';
 import { ExerciseFrame } from './ExerciseFrame';
+import { whole } from './makePages';
 import { useExercise } from './useExercise';
-
-/** These exercises are one page without questions. */
-const whole: MakePages<{ readonly key: string }> = (_items, { key }) => [{ key }];
 
 /** The exercise is done as soon as it is opened. */
 function useDoneWhenOpened(visit: ExerciseVisit, isNext: boolean) {

@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { ActivityItem } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { findSentence, findWord } from '@/services/spokenWords';
-import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { SpeakingPractice, type SpokenItem } from '@/stores/exercise/SpeakingPractice';
 import { CORRECT_TEXT } from '@/ui/accent';
 import { column } from '@/ui/column';
@@ -14,11 +12,10 @@ import { AlwaysOpenModal, COVERED, type DefinedWord } from './AlwaysOpenModal';
 import { ExerciseFrame } from './ExerciseFrame';
 import { ExercisePages, type PageProps } from './ExercisePages';
 import { InstructionBlock } from './InstructionBlock';
+import { asStored } from './makePages';
 import { MicrophoneBar } from './MicrophoneBar';
 import { useExercise } from './useExercise';
 import { useSounding } from './useSounding';
-
-const asStored: MakePages<SpokenItem> = (items: readonly ActivityItem[]) => items as readonly SpokenItem[];
 
 interface Kind {
   find: (text: string, alternatives: readonly string[]) => unknown;

@@ -4,7 +4,6 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { recordingName } from '@/foundation/englishExercises';
 import type { ActivityItem } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
-import type { MakePages } from '@/stores/exercise/ExerciseVisit';
 import { compareWords, type TypedWord } from '@/stores/exercise/typedWords';
 import { CORRECT_TEXT } from '@/ui/accent';
 import { playRecording } from '@/services/playRecording';
@@ -17,6 +16,7 @@ import { AlwaysOpenModal, COVERED } from './AlwaysOpenModal';
 import { ExerciseFrame, exerciseNumber } from './ExerciseFrame';
 import { ExercisePages, ExerciseScroll, type PageProps } from './ExercisePages';
 import { InstructionBlock } from './InstructionBlock';
+import { asStored } from './makePages';
 import { useExercise } from './useExercise';
 
 interface Typed {
@@ -119,9 +119,6 @@ interface Heard extends ActivityItem {
   readonly answer?: unknown;
 }
 
-const asStored = <Item extends ActivityItem>(items: readonly ActivityItem[]) => items as readonly Item[];
-const heardItems: MakePages<Heard> = asStored;
-
 /** Plays the recordings of an exercise, one at a time. */
 function useRecordings(visit: PageProps<Heard, Typed>['visit']) {
   const [isPlaying, setPlaying] = useState(false);
@@ -144,7 +141,7 @@ function useRecordings(visit: PageProps<Heard, Typed>['visit']) {
 }
 
 export const DictationScreen = observer(function DictationScreen() {
-  const { visit, reading } = useExercise<Heard, Typed>(heardItems);
+  const { visit, reading } = useExercise<Heard, Typed>(asStored);
   const { isPlaying, play } = useRecordings(visit);
   const { activity, startDate } = visit;
   // Each time the exercise opens, the first recording is played by itself.
@@ -178,10 +175,8 @@ interface Reworded extends ActivityItem {
   readonly answer?: string;
 }
 
-const rewordedItems: MakePages<Reworded> = asStored;
-
 export const RewordingScreen = observer(function RewordingScreen() {
-  const { visit, reading } = useExercise<Reworded, Typed>(rewordedItems);
+  const { visit, reading } = useExercise<Reworded, Typed>(asStored);
   const { exampleQuestion, exampleAnswer } = visit.activity ?? {};
   return (
     <ExerciseFrame visit={visit} reading={reading} titleOf={({ question }) => question}>
