@@ -8,7 +8,6 @@ import { Message } from '@/ui/Message';
 import { Notice } from '@/ui/Notice';
 import { clearOf, useBottomRoom } from '@/ui/Page';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
-import { Fading } from '@/ui/placeholders/shapes';
 import { snapPlace, SnapRow } from '@/ui/SnapRow';
 import { Strip } from '@/ui/Strip';
 import type { Reading } from '@/ui/useLoad';
@@ -59,7 +58,7 @@ export function LibraryView({ problem, onRetry, onSearch, onBack, onBook, onSect
           )}
           <HomeSection title="newAndTrending">
             {library.loadingNewBooks && !newBooks.length ? (
-              <Rows count={2} />
+              <ListItemPlaceholder count={2} />
             ) : (
               <Strip gap={16} inset={INSET}>
                 {newBooks.map((book) => (
@@ -114,7 +113,7 @@ interface ShelvesProps {
 const Shelves = ({ title, loading, shelves, onShelf }: ShelvesProps) => (
   <HomeSection title={title} noBackground>
     {loading && !shelves.length ? (
-      <Rows count={3} />
+      <ListItemPlaceholder count={3} />
     ) : (
       <View>
         {shelves.map((shelf, index) => (
@@ -123,14 +122,6 @@ const Shelves = ({ title, loading, shelves, onShelf }: ShelvesProps) => (
       </View>
     )}
   </HomeSection>
-);
-
-const Rows = ({ count }: { count: number }) => (
-  <Fading>
-    {Array.from({ length: count }, (_, row) => (
-      <ListItemPlaceholder key={row} />
-    ))}
-  </Fading>
 );
 
 const styles = StyleSheet.create({

@@ -8,7 +8,6 @@ import { EmptyState } from '@/ui/EmptyState';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
-import { Fading } from '@/ui/placeholders/shapes';
 import { useLoad } from '@/ui/useLoad';
 import { VideoHeaderBar } from './VideoHeaderBar';
 import { VideoList } from './VideoList';
@@ -36,13 +35,7 @@ const SubjectVideos = observer(function SubjectVideos({ subject }: { subject: Sc
   return (
     <VideoList
       reading={reading}
-      placeholder={
-        <Fading>
-          {[1, 2, 3, 4].map((row) => (
-            <ListItemPlaceholder key={row} />
-          ))}
-        </Fading>
-      }
+      placeholder={<ListItemPlaceholder count={4} />}
       lesson={lesson}
       onLesson={() => navigate('VIDEO_SELECT_LESSON', { selectedSubject: subject, selectLesson })}
     />

@@ -9,7 +9,6 @@ import { Notice } from '@/ui/Notice';
 import { Page } from '@/ui/Page';
 import { CardListPlaceholder } from '@/ui/placeholders/CardListPlaceholder';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
-import { Fading } from '@/ui/placeholders/shapes';
 import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -65,11 +64,7 @@ const Head = ({
       <Icon name="chevron-right" color={THEME.SUB_TEXT} />
     </Touchable>
     {readingSubjects.loading ? (
-      <Fading>
-        {[1, 2, 3].map((row) => (
-          <ListItemPlaceholder key={row} />
-        ))}
-      </Fading>
+      <ListItemPlaceholder count={3} />
     ) : (
       <Strip gap={15}>
         {subjects.map((subject) => (

@@ -1,10 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { Fading, Row } from './shapes';
 
-/** For a row of a list. */
-export const ListItemPlaceholder = () => (
+/** For one or more rows of a list. */
+export const ListItemPlaceholder = ({ count = 1 }: { count?: number }) => (
   <Fading>
-    <Row lines={['80%', '100%', '30%']} style={styles.row} />
+    {Array.from({ length: count }, (_, row) => (
+      <Row key={row} lines={['80%', '100%', '30%']} style={styles.row} />
+    ))}
   </Fading>
 );
 
