@@ -6,6 +6,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { listVideos, removeVideo } from '@/services/fileCache';
 import { ActionSheet } from '@/ui/ActionSheet';
+import { playingTime } from '@/ui/audio/playingTime';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { IconButton } from '@/ui/Button';
 import { EmptyState } from '@/ui/EmptyState';
@@ -17,7 +18,7 @@ import { Page } from '@/ui/Page';
 import { shareToFiles } from '@/ui/share';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
-import { lengthOf, shownName } from './shownName';
+import { shownName } from './shownName';
 
 type DownloadedVideo = Awaited<ReturnType<typeof listVideos>>[number];
 
@@ -92,7 +93,8 @@ function DownloadedVideoRow({ video, onPlayVideoAndroid, onMore }: RowProps) {
       <View style={styles.row}>
         <View style={styles.texts}>
           <Text kind="strong">{shownName(video.name)}</Text>
-          <Text kind="note">{lengthOf(seconds)}</Text>
+          {/* Without the hours. */}
+          <Text kind="note">{playingTime(seconds % 3600)}</Text>
         </View>
         <IconButton icon="more-vertical" label={strings('more')} onPress={onMore} />
       </View>

@@ -86,7 +86,7 @@ function Player({ data }: { data: VideoWithTeacher }) {
   const { youtubeId, videoFile } = data;
   return (
     <View style={styles.band}>
-      <View style={[column, styles.film, { height: width < 600 ? Math.max(200, (width * 9) / 16) : (width * 9) / 16 }]}>
+      <View style={[column, styles.film, { height: Math.max(200, (width * 9) / 16) }]}>
         {youtubeId ? (
           <VideoThumbnailPlayer videoId={youtubeId} play style={styles.all} />
         ) : videoFile?.downloadUrl ? (
