@@ -8,8 +8,7 @@ import { returnToOpenPage } from './history';
 import { screen } from './screen';
 import { screens } from './screens';
 
-const Outer =
-  createNativeStackNavigator<Pick<Routes, 'ACTIVITY' | 'WORD_DEFINITION' | 'LIST_EXERCISE' | 'HELP' | 'DICTIONARY'>>();
+const Outer = createNativeStackNavigator<Pick<Routes, 'ACTIVITY' | 'LIST_EXERCISE' | 'HELP' | 'DICTIONARY'>>();
 const Inner = createNativeStackNavigator<Pick<Routes, ExerciseRoute | 'READ_BOOK'>>();
 
 const common = {
