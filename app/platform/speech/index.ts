@@ -1,27 +1,15 @@
 import { requireOptionalNativeModule } from 'expo';
-import type { ExpoSpeechRecognitionErrorCode, ExpoSpeechRecognitionModule } from 'expo-speech-recognition';
+import type { ExpoSpeechRecognitionModule } from 'expo-speech-recognition';
+import { options, problems } from './recognition';
 import { withSay } from './say';
-import type { HearingProblem } from './types';
 
 export type * from './types';
 
 /** Null in Expo Go, where importing the package itself would crash the app. */
 const recogniser = requireOptionalNativeModule<typeof ExpoSpeechRecognitionModule>('ExpoSpeechRecognition');
 
-const problems: Partial<Record<ExpoSpeechRecognitionErrorCode, HearingProblem>> = {
-  'not-allowed': 'not-allowed',
-  'service-not-allowed': 'unavailable',
-  'language-not-supported': 'unavailable',
-  'audio-capture': 'unavailable',
-  network: 'unavailable',
-};
-
-const options = {
-  lang: 'en-US',
-  // The last words often arrive only as an interim result.
-  interimResults: true,
-  maxAlternatives: 5,
-  continuous: true,
+const phoneOptions = {
+  ...options,
   // The library's default mode stays on afterwards, and an iPhone would play all sounds quietly.
   iosCategory: { category: 'playAndRecord', categoryOptions: ['defaultToSpeaker', 'allowBluetooth'], mode: 'default' },
 } satisfies Parameters<typeof ExpoSpeechRecognitionModule.start>[0];
@@ -53,7 +41,7 @@ export const listen = withSay(({ onStart, onHeard, onProblem }) => {
     const { granted } = await from.requestPermissionsAsync();
     if (latest !== own) return;
     if (!granted) onProblem('not-allowed');
-    else if (from.isRecognitionAvailable()) from.start(options);
+    else if (from.isRecognitionAvailable()) from.start(phoneOptions);
     else onProblem('unavailable');
   }
   start(recogniser).catch(() => onProblem('unavailable'));

@@ -1,5 +1,5 @@
+import { options, problems } from './recognition';
 import { withSay } from './say';
-import type { HearingProblem } from './types';
 
 export type * from './types';
 
@@ -15,16 +15,6 @@ interface BrowserRecogniser extends EventTarget {
   start(): void;
   abort(): void;
 }
-
-const options = { lang: 'en-US', interimResults: true, maxAlternatives: 5, continuous: true };
-
-const problems: Record<string, HearingProblem> = {
-  'not-allowed': 'not-allowed',
-  'service-not-allowed': 'unavailable',
-  'language-not-supported': 'unavailable',
-  'audio-capture': 'unavailable',
-  network: 'unavailable',
-};
 
 export const listen = withSay(({ onStart, onHeard, onProblem }) => {
   const Recogniser = Reflect.get(globalThis, 'webkitSpeechRecognition') as (new () => BrowserRecogniser) | undefined;

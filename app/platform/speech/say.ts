@@ -8,25 +8,14 @@ export function say(alternatives: readonly string[], kind?: 'partial') {
   open?.onHeard(alternatives, kind !== 'partial');
 }
 
-/**
- * Lets `say` reach whatever listens, also when the device's own recogniser has given up. `onStart` is still only called
- * once.
- */
+/** Lets `say` reach whatever listens, also when the device's own recogniser has given up. */
 export const withSay =
   (listen: Listen): Listen =>
   (hearing) => {
-    let hasBegun = false;
-    const own: Hearing = {
-      ...hearing,
-      onStart() {
-        if (!hasBegun) hearing.onStart();
-        hasBegun = true;
-      },
-    };
-    open = own;
-    const close = listen(own);
+    open = hearing;
+    const close = listen(hearing);
     return () => {
-      if (open === own) open = undefined;
+      if (open === hearing) open = undefined;
       close();
     };
   };

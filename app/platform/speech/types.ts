@@ -1,5 +1,5 @@
 export interface Hearing {
-  /** The person has begun to speak. */
+  /** The person has begun to speak. It may be called several times. */
   onStart: () => void;
   /** What may have been said, the likeliest first. With `isFinal` false, more is to come. */
   onHeard: (alternatives: readonly string[], isFinal: boolean) => void;
