@@ -1,9 +1,7 @@
 import type { DictionaryEntry } from '@/foundation/records';
 import { CloudError } from '@/platform/cloud';
-import { offline, withPatience } from '@/platform/cloud/patience';
 import { settings } from '@/settings';
-
-const PATIENCE = 15_000;
+import { fetchInTime } from './fetchInTime';
 
 interface Answer {
   readonly results: readonly DictionaryEntry[];
@@ -13,15 +11,14 @@ interface Answer {
 export async function dictionaryRef(word: string): Promise<Answer | null> {
   // In an address these would lead to the folder above, even when they are encoded.
   if (word === '.' || word === '..') return null;
-  const asked = fetch(`${settings.dictionary}/api/v2/entries/en-us/${encodeURIComponent(word)}`, {
+  const answer = await fetchInTime(`${settings.dictionary}/api/v2/entries/en-us/${encodeURIComponent(word)}`, {
     headers: {
       app_id: settings.dictionaryId,
       app_key: settings.dictionaryKey,
       source_lang: 'en-us',
       'Content-Type': 'application/json',
     },
-  }).catch(offline);
-  const answer = await withPatience(asked, offline, PATIENCE);
+  });
   if (answer.status === 404) return null;
   if (!answer.ok) throw new CloudError('denied');
   const { results }: Partial<Answer> = await answer.json();

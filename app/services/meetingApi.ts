@@ -1,12 +1,10 @@
 import type { Maybe } from '@/foundation/records';
 import { CloudError } from '@/platform/cloud';
-import { offline, withPatience } from '@/platform/cloud/patience';
 import { settings } from '@/settings';
+import { fetchInTime } from './fetchInTime';
 
 // The meeting service, and the school's own service that may open meetings there. Every failure is a `CloudError`, also
 // when no answer comes.
-
-const PATIENCE = 15_000;
 
 interface Room {
   /** The number of the meeting. */
@@ -21,15 +19,14 @@ interface MeetingUser {
 }
 
 async function ask<Answer>(address: string, bearer?: string, body?: object): Promise<Answer> {
-  const asked = fetch(address, {
+  const answer = await fetchInTime(address, {
     method: body ? 'POST' : 'GET',
     headers: {
       ...(bearer && { Authorization: `Bearer ${bearer}` }),
       ...(body && { 'Content-type': 'application/json' }),
     },
     body: body && JSON.stringify(body),
-  }).catch(offline);
-  const answer = await withPatience(asked, offline, PATIENCE);
+  });
   if (!answer.ok) throw new CloudError('denied');
   return answer.json() as Promise<Answer>;
 }
