@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, useWindowDimensions, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { texOf } from '@/foundation/questionContent';
 import { THEME } from '@/foundation/theme';
 import { type Formula, typesetFormula } from '@/platform/formulas';
 import { Vector } from '@/platform/vector';
+import { useColumn } from './column';
 import { Text } from './Text';
 import { untilClosed } from './untilClosed';
 
@@ -19,8 +20,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** The largest width of a page, and the space around a formula. */
-const WIDEST = 720;
+/** The space around a formula in its page. */
 const AROUND = 64;
 
 /** In a text of 16 points, a small letter is 7 points high. */
@@ -30,9 +30,9 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
   const text = StyleSheet.flatten(style);
   const fontSize = rest.fontSize || (text?.fontSize ?? 16) * EX;
   const tex = texOf(math);
-  const window = useWindowDimensions();
-  /** `formula` is null if the TeX is wrong, and undefined if the typesetter could not be loaded. */
+  const { column } = useColumn();
   const [room, setRoom] = useState(Infinity);
+  /** `formula` is null if the TeX is wrong, and undefined if the typesetter could not be loaded. */
   const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula | null }>();
   useEffect(() => {
     const typeset = typesetFormula(tex, isInline).catch(() => undefined);
@@ -44,7 +44,7 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
     return <Text style={[style, outcome.formula === null && errorColor && { color: errorColor }]}>{tex}</Text>;
   }
   const { svg, width, height } = outcome.formula;
-  const unit = Math.min(fontSize, (Math.min(window.width, WIDEST) - AROUND) / width);
+  const unit = Math.min(fontSize, (column - AROUND) / width);
   // Smaller than it should be only where it stands in a narrow box.
   const shown = Math.min(unit, room / width);
   return (

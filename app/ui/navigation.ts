@@ -80,15 +80,9 @@ export function useWhenUncovered(act: () => void) {
 
 /** Whether another page covers this one. */
 export function useIsCovered(): boolean {
-  const navigation = useContext(NavigationContext);
   const [isCovered, setCovered] = useState(false);
-  useEffect(() => {
-    const releases = [
-      navigation?.addListener('blur', () => setCovered(true)),
-      navigation?.addListener('focus', () => setCovered(false)),
-    ];
-    return () => releases.forEach((release) => release?.());
-  }, [navigation]);
+  useWhenCovered(() => setCovered(true));
+  useWhenUncovered(() => setCovered(false));
   return isCovered;
 }
 
