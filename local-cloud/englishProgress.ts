@@ -1,3 +1,4 @@
+import { updateObjArray } from '../app/foundation/commonUtils/lists';
 import type {
   ActivityProgress,
   ActivityResult,
@@ -15,12 +16,6 @@ const RESULT =
 
 type Done = NonNullable<ActivityProgress['activityDetailRef']>;
 type Figure = 'totalCompleted' | 'totalCorrect';
-
-/** Replaces the entry with this key, or adds it at the end. */
-const withEntry = <Entry extends { readonly key: string }>(list: readonly Entry[] = [], entry: Entry) =>
-  list.some(({ key }) => key === entry.key)
-    ? list.map((other) => (other.key === entry.key ? entry : other))
-    : [...list, entry];
 
 function average(modules: readonly EnglishModule[], done: Done, figure: Figure) {
   const figures = modules.map((module) => done.find(({ key }) => key === module.defaultActivityKey)?.[figure] ?? 0);
@@ -60,7 +55,7 @@ export function followResults(changed: Changes<Fields>, before: DocumentStore): 
     const modulesOf = (unit: string) => (course && now<EnglishLesson>(`${course}/${unit}`).moduleRef) || [];
     const add = (unit: string, key: string) => {
       const place = `${level}/${unit}`;
-      const done = withEntry(now<ActivityProgress>(place).activityDetailRef, { key, ...figures });
+      const done = updateObjArray(now<ActivityProgress>(place).activityDetailRef, { key, ...figures });
       anew[place] = { key: unit.split('/')[1], activityDetailRef: done };
       return done;
     };
@@ -71,7 +66,7 @@ export function followResults(changed: Changes<Fields>, before: DocumentStore): 
     if (module) add(skill, module.key);
     const modules = modulesOf(`lessons/${lesson}`);
     if (!modules.length) continue;
-    const details = withEntry(now<LevelProgress>(level).lessonDetailRef, lessonDetail(lesson, modules, done));
+    const details = updateObjArray(now<LevelProgress>(level).lessonDetailRef, lessonDetail(lesson, modules, done));
     anew[level] = { key: levelKey, lessonDetailRef: details };
   }
   return Object.fromEntries(Object.entries(anew).filter(([path]) => !(path in changed)));
