@@ -1,18 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { playingTime } from './audio/playingTime';
 import { Text, type TextProps } from './Text';
 
 interface Props extends Omit<TextProps, 'children'> {
   seconds: number;
   onEnd: () => unknown;
-}
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-/** "04:59", "1:30:00" */
-function textOf(seconds: number): string {
-  const hours = Math.floor(seconds / 3600);
-  const rest = `${twoDigits(Math.floor(seconds / 60) % 60)}:${twoDigits(seconds % 60)}`;
-  return hours ? `${hours}:${rest}` : rest;
 }
 
 /**
@@ -37,7 +29,7 @@ function Running({ seconds, onEnd, ...text }: Props) {
   }, [end]);
   return (
     <Text role="timer" {...text}>
-      {textOf(left)}
+      {playingTime(left)}
     </Text>
   );
 }
