@@ -15,6 +15,13 @@ test('a parent asks for leave over a leap day, once, and sees the answer of the 
   await page.getByRole('button', { name: 'Create Permission' }).click();
 
   await page.getByPlaceholder('សរសេរមូលហេតុ').fill('A cousin marries.');
+  await page.getByText('ជ្រើសរើសឯកសារ').click();
+  const picker = page.waitForEvent('filechooser');
+  await page.getByText('ឯកសារហ្វាល់').last().click();
+  await (
+    await picker
+  ).setFiles({ name: 'invitation.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  await expect(page.getByText('invitation.pdf')).toBeVisible();
   for (const [row, day, shown] of [
     ['ចាប់ពីថ្ងៃ', '2028-02-28', '28/02/2028'],
     ['រហូតដល់ថ្ងៃ', '2028-03-01', '01/03/2028'],
@@ -31,6 +38,7 @@ test('a parent asks for leave over a leap day, once, and sees the answer of the 
   const requests = await school.collection('students/student_1009/permissions');
   const sent = requests.filter(({ fields }) => fields.reason === 'A cousin marries.');
   expect(sent.map(({ fields }) => fields.arrayDates)).toEqual([[20280228, 20280229, 20280301]]);
+  expect(sent[0]?.fields.attachment).toMatchObject({ fileName: 'invitation.pdf', fileType: 'application/pdf' });
 
   const [{ id, fields } = { id: '', fields: {} }] = sent;
   await expect(page.getByText('Approved')).toHaveCount(1);
