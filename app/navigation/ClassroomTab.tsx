@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { quietly } from '@/foundation/log';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { useStores } from '@/stores';
-import { loadClassroom } from '@/stores/classroom';
+import { loadClassroom } from '@/stores/student/classroom';
 import { useAppNavigation } from '@/ui/navigation';
 import { firstScreen } from './screen';
 

@@ -2,7 +2,7 @@ import type { EnglishLesson } from '@/foundation/records';
 import { skillButton } from '@/foundation/tables/buttonTables';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import type { Stores } from '@/stores';
-import { readDocument } from '@/stores/reads';
+import { readDocument } from '@/stores/base/reads';
 import { rootNavigation } from '@/ui/navigation';
 
 /** Opens a lesson or a skill of the student's level, as a tap in its list would. */

@@ -65,7 +65,7 @@ async function openSchool(school: string) {
   const { SafeAreaProvider } = await import('react-native-safe-area-context');
   const { createStores, StoreProvider } = await import('@/stores');
   const { navigationRef, rootNavigation } = await import('@/ui/navigation');
-  const { phone } = await import('@/ui/testing');
+  const { phone } = await import('@/ui/testKit');
   const { MainStack } = await import('./MainStack');
   const { Guard } = await import('./screen');
   const { screens } = await import('./screens');

@@ -7,7 +7,7 @@ import { rootNavigation } from '@/ui/navigation';
 
 /** Imported here, since the video store is not part of the first script. */
 async function keepVideo(key: string) {
-  const videos = await import('@/stores/VideoStore');
+  const videos = await import('@/stores/library/VideoStore');
   await videos.keepVideo(key);
 }
 

@@ -1,5 +1,5 @@
 import { createStores } from '.';
-import { BookStore } from './book';
+import { BookStore } from './library';
 import { forgetPerson } from './forgetPerson';
 
 test('nothing of a person stays in any store', () => {

@@ -1,4 +1,4 @@
-import { forget, type Watchers } from './actions';
+import { forget, type Watchers } from './base/actions';
 import type { PageStores, Stores } from './registry';
 
 type Lasting = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useStores } from '.';
+import { useStores } from './useStores';
 import type { PageStores, Stores } from './registry';
 
 /**

@@ -1,24 +1,24 @@
-import type { AuditStore } from './AuditStore';
-import type { AuthStore } from './auth';
-import type { BookStore } from './book';
-import type { DictionaryStore } from './DictionaryStore';
+import type { AuditStore } from './openClass/AuditStore';
+import type { AuthStore } from './account';
+import type { BookStore } from './library';
+import type { DictionaryStore } from './english/DictionaryStore';
 import type { ExamStore } from './exam';
-import type { GradeStore } from './GradeStore';
-import type { GrammarStore } from './GrammarStore';
-import type { HomeStore } from './HomeStore';
+import type { GradeStore } from './records/GradeStore';
+import type { GrammarStore } from './english/GrammarStore';
+import type { HomeStore } from './school/HomeStore';
 import type { LecturerStore } from './lecturer';
-import type { LocationStore } from './LocationStore';
-import type { MeetingStore } from './MeetingStore';
-import type { MessagingStore } from './MessagingStore';
-import type { NotificationStore } from './NotificationStore';
+import type { LocationStore } from './openClass/LocationStore';
+import type { MeetingStore } from './lecturer/MeetingStore';
+import type { MessagingStore } from './school/MessagingStore';
+import type { NotificationStore } from './school/NotificationStore';
 import type { OutboxStore } from './outbox/OutboxStore';
-import type { ParentStore } from './ParentStore';
-import type { PaymentStore } from './PaymentStore';
+import type { ParentStore } from './parent/ParentStore';
+import type { PaymentStore } from './records/PaymentStore';
 import type { TestRunStore } from './placementTest';
-import type { PlacementTestStore } from './PlacementTestStore';
+import type { PlacementTestStore } from './placementTest/PlacementTestStore';
 import type { StudentStore } from './student';
-import type { TestingStore } from './TestingStore';
-import type { VideoStore } from './VideoStore';
+import type { TestingStore } from './placementTest/TestingStore';
+import type { VideoStore } from './library/VideoStore';
 
 /** Stores that only their own pages use: see `usePageStore`. */
 export interface PageStores {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useStores } from '.';
-import type { ClassStore } from './classStore';
+import { useStores } from './useStores';
+import type { ClassStore } from './openClass/classStore';
 import { useLecturerStore } from './lecturer';
-import type { discussion } from './student/discussion';
-import type { lessonDetails } from './student/lessonDetails';
-import type { chats } from './student/chats';
+import type { discussion } from './openClass/discussion';
+import type { lessonDetails } from './openClass/lessonDetails';
+import type { chats } from './openClass/chats';
 
 type Shared = typeof discussion &
   Pick<typeof lessonDetails, 'fetchSelectedTopicComments' | 'postTopicComment'> &

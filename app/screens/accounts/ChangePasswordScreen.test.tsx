@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
-import { open } from '../testing';
+import { open } from '../testKit';
 import ChangePasswordScreen from './ChangePasswordScreen';
 
 jest.mock('@/ui/navigation', () => ({ useAppNavigation: () => ({ goBack: jest.fn() }) }));

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { setLoginType } from '@/services/appStorage';
 import { useStores } from '@/stores';
-import { loadClassroom } from '@/stores/classroom';
+import { loadClassroom } from '@/stores/student/classroom';
 import { rootNavigation, useAppNavigation } from '@/ui/navigation';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { EmailAccountView } from './EmailAccountView';

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Account } from '@/foundation/records';
-import { phone } from '@/ui/testing';
+import { phone } from '@/ui/testKit';
 import { ProfileView } from './ProfileView';
 
 const show = (account: Account, isParent: boolean) =>

@@ -4,7 +4,7 @@ import { deviceInfo } from '@/platform/device';
 import { network } from '@/platform/network';
 import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import type { Stores } from '@/stores';
-import { loadClassroom } from '@/stores/classroom';
+import { loadClassroom } from '@/stores/student/classroom';
 import { rootNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
 

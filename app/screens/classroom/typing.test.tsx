@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ChatMessage, DiscussionComment, LessonComment } from '@/foundation/records';
-import { open } from '../testing';
+import { open } from '../testKit';
 import ChatRoomScreen from './chat/ChatRoomScreen';
 import PostCommentScreen from './discussion/PostCommentScreen';
 import ViewLessonScreen from './lessons/ViewLessonScreen';

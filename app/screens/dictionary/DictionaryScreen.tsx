@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import type { Routes } from '@/foundation/routes';
-import { useDictionary } from '@/stores/DictionaryStore';
+import { useDictionary } from '@/stores/english/DictionaryStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { DictionaryView } from './DictionaryView';
 

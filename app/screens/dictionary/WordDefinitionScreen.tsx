@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useDictionary } from '@/stores/DictionaryStore';
+import { useDictionary } from '@/stores/english/DictionaryStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { WordDefinitionView } from './WordDefinitionView';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { school } from '@/platform/cloud/memory';
 import { documentRef } from '@/platform/cloud/values';
-import { put } from '@/stores/testing';
-import { open } from '../testing';
+import { put } from '@/stores/testKit';
+import { open } from '../testKit';
 import ListActivitiesBySkillScreen from './ListActivitiesBySkillScreen';
 import ModuleByLessonScreen from './ModuleByLessonScreen';
 

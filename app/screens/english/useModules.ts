@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import type { EnglishLesson, StudiedModule } from '@/foundation/records';
 import { useStores } from '@/stores';
-import { isSkill } from '@/stores/student/englishActivities';
+import { isSkill } from '@/stores/english/englishActivities';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import type { ClassworkAssignment, ExamContent, RunningWork, SectionCopy } from '@/foundation/records';
 import { CLASSWORK_TYPE, EXAM_OBJ } from '@/foundation/tables/examTables';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
-import { open } from '../testing';
+import { open } from '../testKit';
 import { useStores } from '@/stores';
-import { put, read, year } from '@/stores/testing';
+import { put, read, year } from '@/stores/testKit';
 import ExamHomeworkDetailScreen from './ExamHomeworkDetailScreen';
 import ExamHomeworkScreen from './ExamHomeworkScreen';
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { useGrammar } from '@/stores/GrammarStore';
+import { useGrammar } from '@/stores/english/GrammarStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { GrammarView } from './GrammarView';

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useGrammar } from '@/stores/GrammarStore';
+import { useGrammar } from '@/stores/english/GrammarStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ListUnitGrammarView } from './ListUnitGrammarView';

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { cloud, documentRef } from '@/platform/cloud/memory';
-import { put } from '@/stores/testing';
-import { open } from '../testing';
+import { put } from '@/stores/testKit';
+import { open } from '../testKit';
 import ViewAnnouncementScreen from './ViewAnnouncementScreen';
 
 const docRef = documentRef('stores/lrd_school/apps_events/fair');

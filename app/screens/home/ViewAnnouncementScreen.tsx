@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
-import { readDocument } from '@/stores/reads';
+import { readDocument } from '@/stores/base/reads';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { picturesOf } from './picturesOf';

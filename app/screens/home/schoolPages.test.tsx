@@ -12,8 +12,8 @@ import {
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { openedLinks } from '@/platform/links/memory';
 import { openPages } from '@/platform/webPage/memory';
-import { put } from '@/stores/testing';
-import { open } from '../testing';
+import { put } from '@/stores/testKit';
+import { open } from '../testKit';
 import HolidayScreen from './calendar/HolidayScreen';
 import SemesterScreen from './calendar/SemesterScreen';
 import ListCampusScreen from './campuses/ListCampusScreen';

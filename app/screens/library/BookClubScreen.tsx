@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { Keyed } from '@/foundation/records';
 import { useStores } from '@/stores';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { EmptyState } from '@/ui/EmptyState';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { LottieLoader } from '@/ui/LottieLoader';

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { LibraryBook } from '@/foundation/records';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { EmptyState } from '@/ui/EmptyState';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
 import { useAppNavigation } from '@/ui/navigation';

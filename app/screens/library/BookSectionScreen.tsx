@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { BookSectionView } from './BookSectionView';

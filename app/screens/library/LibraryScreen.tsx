@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { useStores } from '@/stores';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { LibraryView } from './LibraryView';

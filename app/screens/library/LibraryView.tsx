@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { BookGenre, BookSection, LibraryBook } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { Language, TextKey } from '@/foundation/translator';
-import type { BookStore } from '@/stores/book';
+import type { BookStore } from '@/stores/library';
 import { COLUMN, column, useColumn } from '@/ui/column';
 import { Message } from '@/ui/Message';
 import { Notice } from '@/ui/Notice';

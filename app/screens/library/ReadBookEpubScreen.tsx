@@ -5,7 +5,7 @@ import type { ReadingBook } from '@/foundation/records';
 import { hash } from '@/services/fileCache';
 import type { Routes } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { Button } from '@/ui/Button';
 import { Message } from '@/ui/Message';
 import { useAppNavigation } from '@/ui/navigation';

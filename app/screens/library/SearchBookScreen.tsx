@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { SearchBookView } from './SearchBookView';

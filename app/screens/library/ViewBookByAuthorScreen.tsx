@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { BookGridView } from './BookGridView';
 import { useBookGrid } from './useBookGrid';
 

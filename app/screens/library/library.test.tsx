@@ -2,9 +2,9 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { files } from '@/platform/files';
 import { shownAlerts } from '@/platform/alerts/memory';
 import { bookRef } from '@/foundation/refs/bookRefs';
-import { put } from '@/stores/testing';
-import { open } from '../testing';
-import { BookStore } from '@/stores/book';
+import { put } from '@/stores/testKit';
+import { open } from '../testKit';
+import { BookStore } from '@/stores/library';
 import BookDetailScreen from './BookDetailScreen';
 import SearchBookScreen from './SearchBookScreen';
 import { StatusRankingCard } from './StatusRankingCard';

@@ -1,6 +1,6 @@
 import type { BookAuthor, BookSection, LibraryBook } from '@/foundation/records';
 import { useStores } from '@/stores';
-import { useBookStore } from '@/stores/book';
+import { useBookStore } from '@/stores/library';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 

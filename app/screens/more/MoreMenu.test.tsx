@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Account } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
-import { phone } from '@/ui/testing';
+import { phone } from '@/ui/testKit';
 import type { MoreMenuProps } from './MoreMenu';
 import { MoreMenuListView } from './MoreMenuListView';
 

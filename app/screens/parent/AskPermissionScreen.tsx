@@ -4,7 +4,7 @@ import type { SendResult, StudentProfile } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
-import type { LeaveFile } from '@/stores/leaveRequests';
+import type { LeaveFile } from '@/stores/parent/leaveRequests';
 import { ActionSheet } from '@/ui/ActionSheet';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { put } from '@/stores/testing';
+import { put } from '@/stores/testKit';
 import { ChildSummaryCard } from './ChildSummaryCard';
 
 const nothing = () => {};

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
-import { tryAnswersAgain, unsentAnswers } from '@/stores/givenAnswers';
+import { tryAnswersAgain, unsentAnswers } from '@/stores/exam/givenAnswers';
 import { useTestRun } from '@/stores/placementTest';
 import { hasSubjects } from '@/stores/placementTest/parts';
 import type { Part } from '@/stores/placementTest/TestRunStore';

@@ -3,8 +3,13 @@ import { observer } from 'mobx-react-lite';
 import type { SchoolProgram } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
-import { fetchGradeByProgram, fetchSchoolCampus, fetchSchoolProgram, fetchShift } from '@/stores/schoolPrograms';
-import type { TestingStore } from '@/stores/TestingStore';
+import {
+  fetchGradeByProgram,
+  fetchSchoolCampus,
+  fetchSchoolProgram,
+  fetchShift,
+} from '@/stores/placementTest/schoolPrograms';
+import type { TestingStore } from '@/stores/placementTest/TestingStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { SchoolProgramView } from './SchoolProgramView';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Routes } from '@/foundation/routes';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
-import { put, read } from '@/stores/testing';
-import { open } from '../testing';
+import { put, read } from '@/stores/testKit';
+import { open } from '../testKit';
 import TestingRegistrationScreen from './TestingRegistrationScreen';
 
 /** The parameters of the picker that was opened last. */

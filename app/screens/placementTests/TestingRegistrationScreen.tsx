@@ -9,7 +9,7 @@ import { alert } from '@/platform/alerts';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { settings } from '@/settings';
 import { type Stores, useStores } from '@/stores';
-import { registerOnlineTesting } from '@/stores/testRegistration';
+import { registerOnlineTesting } from '@/stores/placementTest/testRegistration';
 import { rootNavigation, useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
 import { useForm } from '@/ui/useForm';

@@ -6,7 +6,7 @@ import type { AcademicTerm } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
-import { readDocument } from '@/stores/reads';
+import { readDocument } from '@/stores/base/reads';
 import { Card } from '@/ui/Card';
 import { EmptyState } from '@/ui/EmptyState';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';

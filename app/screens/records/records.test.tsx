@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { shownAlerts } from '@/platform/alerts/memory';
-import { open } from '../testing';
-import { classPath, put, schoolClass, year } from '@/stores/testing';
+import { open } from '../testKit';
+import { classPath, put, schoolClass, year } from '@/stores/testKit';
 import AdmissionProgramScreen from './AdmissionProgramScreen';
 import ReviewGradeSheetScreen from './grades/ReviewGradeSheetScreen';
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { strings } from '@/foundation/translator';
-import { useVideoStore } from '@/stores/VideoStore';
+import { useVideoStore } from '@/stores/library/VideoStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ChoicePage } from './ChoicePage';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { SchoolLesson, VideoWithTeacher } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { useVideoStore } from '@/stores/VideoStore';
+import { useVideoStore } from '@/stores/library/VideoStore';
 import { ACCENT } from '@/ui/accent';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';

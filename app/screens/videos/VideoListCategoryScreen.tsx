@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { SchoolLesson, SchoolSubject } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
-import { useVideoStore } from '@/stores/VideoStore';
+import { useVideoStore } from '@/stores/library/VideoStore';
 import { EmptyState } from '@/ui/EmptyState';
 import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';

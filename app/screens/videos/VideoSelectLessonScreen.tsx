@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import type { Routes } from '@/foundation/routes';
-import { useVideoStore } from '@/stores/VideoStore';
+import { useVideoStore } from '@/stores/library/VideoStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { ChoicePage } from './ChoicePage';

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { SchoolLesson, SchoolSubject } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
-import { useVideoStore } from '@/stores/VideoStore';
+import { useVideoStore } from '@/stores/library/VideoStore';
 import { EmptyState } from '@/ui/EmptyState';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';

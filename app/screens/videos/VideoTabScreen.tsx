@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useVideoStore } from '@/stores/VideoStore';
+import { useVideoStore } from '@/stores/library/VideoStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { VideoTabView } from './VideoTabView';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Maybe, SchoolTeacher } from '@/foundation/records';
-import { useVideoStore } from '@/stores/VideoStore';
+import { useVideoStore } from '@/stores/library/VideoStore';
 import { useLoad } from '@/ui/useLoad';
 
 /** The teacher of a video. Undefined until that is read, and null if there is none. */

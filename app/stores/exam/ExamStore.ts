@@ -14,8 +14,8 @@ import type {
 } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
 import type { DocumentRef } from '@/platform/cloud/types';
-import { Watchers } from '../actions';
-import type { HandingIn } from '../handIn';
+import { Watchers } from '../base/actions';
+import type { HandingIn } from '../base/handIn';
 import type { Stores } from '../registry';
 
 /** A sheet on the exam's page. */

@@ -1,7 +1,7 @@
 import type { AttachedFile, QuestionCopy } from '@/foundation/records';
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
-import { read, until } from '../testing';
-import { copyPath, openExams, work } from './testing';
+import { read, until } from '../testKit';
+import { copyPath, openExams, work } from './testKit';
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();

@@ -3,7 +3,7 @@ import { createId } from '@/foundation/refs/cloudRefs';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { lastSegment } from '@/foundation/storedNames';
 import { schoolTime } from '@/services/presence';
-import { isPicked, uploadWork } from '../uploadWork';
+import { isPicked, uploadWork } from './uploadWork';
 import { removedIn } from './answers';
 import type { ExamStore } from './ExamStore';
 

@@ -6,7 +6,7 @@ import { strings } from '@/foundation/translator';
 import { cloud, type Source } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import { schoolTime } from '@/services/presence';
-import { loading } from '../actions';
+import { loading } from '../base/actions';
 import {
   type AnswerAct,
   giveAnswer,
@@ -15,7 +15,7 @@ import {
   sendAllAnswers,
   tryAnswersAgain,
   unsentAnswers,
-} from '../givenAnswers';
+} from './givenAnswers';
 import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 

@@ -1,8 +1,8 @@
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import type { QuestionCopy } from '@/foundation/records';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
-import { createNavigation, list, put, read, until } from '../testing';
-import { copyPath, openExams, section, work, workOf } from './testing';
+import { createNavigation, list, put, read, until } from '../testKit';
+import { copyPath, openExams, section, work, workOf } from './testKit';
 
 const otherDevice = createDevice(school);
 

@@ -6,8 +6,8 @@ import { sampleExam } from '@/foundation/refs/cloudRefs';
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { loading } from '../actions';
-import { tryToWrite } from '../tryToWrite';
+import { loading } from '../base/actions';
+import { tryToWrite } from '../base/tryToWrite';
 import type { ExamStore } from './ExamStore';
 
 // An older way to store answers: each in a document of its own, below the work or the exam paper. No page uses it.

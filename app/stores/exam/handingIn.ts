@@ -4,8 +4,8 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { latest } from '../actions';
-import { handIn } from '../handIn';
+import { latest } from '../base/actions';
+import { handIn } from '../base/handIn';
 import type { ExamStore } from './ExamStore';
 
 /** Removes the marker of the running work, unless it is gone already or belongs to another work by now. */

@@ -12,9 +12,9 @@ import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import type { Navigation } from '@/foundation/routes';
 import { ClassWorkTypeObj } from '@/foundation/tables/classworkTables';
 import { type Answer, cloud } from '@/platform/cloud';
-import { latest } from '../actions';
+import { latest } from '../base/actions';
 import { COPIED } from './copy';
-import { retryWhenOnline } from '../reads';
+import { retryWhenOnline } from '../base/reads';
 import type { ExamStore } from './ExamStore';
 
 type Copied = ExamContent | SectionCopy | QuestionCopy;

@@ -17,8 +17,8 @@ import {
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { cloud } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { latest, loading } from '../actions';
-import { tryToWrite } from '../tryToWrite';
+import { latest, loading } from '../base/actions';
+import { tryToWrite } from '../base/tryToWrite';
 import type { ExamStore } from './ExamStore';
 import { withWindow } from './schoolExams';
 

@@ -1,6 +1,6 @@
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { createStores } from '..';
-import { put, until } from '../testing';
+import { put, until } from '../testKit';
 
 test("the exam of a student's campus lists the subjects that their grade sits, the next one first", async () => {
   const day = new Date(2026, 4, 12);

@@ -19,8 +19,8 @@ import { finishedSubjectRef } from '@/foundation/refs/examRefs';
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { latest, loading } from '../actions';
-import { type Watched, watchList } from '../reads';
+import { latest, loading } from '../base/actions';
+import { type Watched, watchList } from '../base/reads';
 import type { ExamStore } from './ExamStore';
 import { begin, type Start } from './starting';
 

@@ -7,7 +7,7 @@ import { runningExam } from '@/foundation/runningExam';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getServerTime } from '@/services/presence';
-import { loading } from '../actions';
+import { loading } from '../base/actions';
 import { startOf } from './copy';
 import type { ExamStore } from './ExamStore';
 

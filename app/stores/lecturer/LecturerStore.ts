@@ -22,8 +22,8 @@ import type {
   TimeCardRow,
 } from '@/foundation/records';
 import type { Release } from '@/platform/cloud/types';
-import { Watchers } from '../actions';
-import type { ClassStore } from '../classStore';
+import { Watchers } from '../base/actions';
+import type { ClassStore } from '../openClass/classStore';
 import type { Stores } from '../registry';
 
 /** These fields hold functions, which MobX would otherwise take for actions. */

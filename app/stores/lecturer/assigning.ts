@@ -8,8 +8,8 @@ import { LESSON_TYPE, MATERIAL_TYPE } from '@/foundation/tables/lessonTables';
 import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef, type Write } from '@/platform/cloud';
 import { collectionIn, documentIn, increment, SERVER_TIME } from '@/platform/cloud/values';
-import { once } from '../actions';
-import { materialsOf } from '../classLessons';
+import { once } from '../base/actions';
+import { materialsOf } from '../openClass/classLessons';
 import type { LecturerStore } from './LecturerStore';
 import { courseOf } from './lessons';
 

@@ -3,7 +3,7 @@ import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, school } from '@/platform/cloud/memory';
 import { putDevice } from '@/platform/location/memory';
-import { classPath, createLecturer, createNavigation, list, put, schoolClass, until, year } from '../testing';
+import { classPath, createLecturer, createNavigation, list, put, schoolClass, until, year } from '../testKit';
 
 const MINUTE = 60_000;
 const first: ClassSession = { key: 'hour_1', days: { monday: true } };

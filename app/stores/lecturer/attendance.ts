@@ -17,10 +17,10 @@ import { cloud, CloudError } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { getLocation } from '@/services/locationHelpers';
 import { getServerTime } from '@/services/presence';
-import { loading, once } from '../actions';
-import { isAt, markedBy, newMark, openSessionRef, placesOfMark, positionOf, sessionsRef } from '../checkIns';
-import { readDocument } from '../reads';
-import { sameClass } from '../student/classSelection';
+import { loading, once } from '../base/actions';
+import { isAt, markedBy, newMark, openSessionRef, placesOfMark, positionOf, sessionsRef } from '../openClass/checkIns';
+import { readDocument } from '../base/reads';
+import { sameClass } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
 type Done = (isCreated: boolean) => void;

@@ -1,7 +1,7 @@
 import { orderByDesc } from '@/foundation/commonUtils';
 import type { ClassworkAssignment } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
-import { busyUntilKnown, type Watched, watchList } from '../reads';
+import { busyUntilKnown, type Watched, watchList } from '../base/reads';
 import type { LecturerStore } from './LecturerStore';
 
 /** Older assignments hold the work of the course in another field. */

@@ -1,7 +1,7 @@
 import { usePageStore } from '../pageStores';
-import { chats } from '../student/chats';
-import { discussion } from '../student/discussion';
-import { lessonDetails } from '../student/lessonDetails';
+import { chats } from '../openClass/chats';
+import { discussion } from '../openClass/discussion';
+import { lessonDetails } from '../openClass/lessonDetails';
 import { assigning } from './assigning';
 import { attendance } from './attendance';
 import { classwork } from './classwork';

@@ -2,7 +2,7 @@ import type { CourseClasswork, CourseLesson } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { school } from '@/platform/cloud/memory';
 import { forgetPerson } from '../forgetPerson';
-import { classPath, createLecturer, createNavigation, list, put, read, schoolClass, until, year } from '../testing';
+import { classPath, createLecturer, createNavigation, list, put, read, schoolClass, until, year } from '../testKit';
 
 const teacher = { key: 'teacher_1', full_name: 'Oum Veasna', fileUrl: 'face.jpg', email: 'v@school.test' };
 const course = 'instructors/teacher_1/courses/course_1';

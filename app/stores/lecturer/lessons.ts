@@ -4,12 +4,11 @@ import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { loading, same } from '../actions';
-import { materialsOf, selectTopic, toggleLike } from '../classLessons';
-import { pagesIn } from '../paging';
-import { readList } from '../reads';
-import { countAdded, countAnew } from '../student/classSelection';
-import { opensAsBook } from '../student/lessons';
+import { loading, same } from '../base/actions';
+import { materialsOf, opensAsBook, selectTopic, toggleLike } from '../openClass/classLessons';
+import { pagesIn } from '../base/paging';
+import { readList } from '../base/reads';
+import { countAdded, countAnew } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
 /** The course that the class follows. */

@@ -4,9 +4,9 @@ import { employeesRef, levelRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { loading } from '../actions';
-import { readDocument, readList } from '../reads';
-import { sameClass, withTerm } from '../student/classSelection';
+import { loading } from '../base/actions';
+import { readDocument, readList } from '../base/reads';
+import { sameClass, withTerm } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
 /** First values for a newly opened class. Otherwise it would show the lists of the former one. */

@@ -2,8 +2,8 @@ import { logFailure } from '@/foundation/log';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { cloud, type Written } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { once } from '../actions';
-import { changePhoto, type PhotoStore } from '../profilePhoto';
+import { once } from '../base/actions';
+import { changePhoto, type PhotoStore } from '../account/profilePhoto';
 import type { LecturerStore } from './LecturerStore';
 
 export const profile = {

@@ -2,7 +2,7 @@ import type { ClassSession, TimeCardRow } from '@/foundation/records';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud } from '@/platform/cloud/memory';
-import { createLecturer, createNavigation, list, put, schoolClass } from '../testing';
+import { createLecturer, createNavigation, list, put, schoolClass } from '../testKit';
 
 const school = `stores/${SCHOOL.key}`;
 const OK = { key: 'ok', name: 'OK', kh_name: 'វត្តមាន' };

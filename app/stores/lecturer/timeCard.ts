@@ -29,10 +29,10 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { loading, once } from '../actions';
-import { hoursOn } from '../checkIns';
-import { readList } from '../reads';
-import { sameClass } from '../student/classSelection';
+import { loading, once } from '../base/actions';
+import { hoursOn } from '../openClass/checkIns';
+import { readList } from '../base/reads';
+import { sameClass } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
 /** The time by the device's clock, and the part of the day that it belongs to. */

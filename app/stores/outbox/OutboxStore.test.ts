@@ -2,7 +2,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, createDevice, school, type Write } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
 import { storage } from '@/platform/storage';
-import { list, openApp, put, until } from '../testing';
+import { list, openApp, put, until } from '../testKit';
 
 const classmate = createDevice(school);
 const photo = { uri: 'data:image/jpeg,photo', type: 'image', filename: 'photo.jpg' };

@@ -7,7 +7,7 @@ import { nameOf, WAITING } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
-import { Watchers } from '../actions';
+import { Watchers } from '../base/actions';
 import type { Stores } from '../registry';
 import { deliver } from './deliver';
 import { dropAllKept, dropKept, keepRecord, readKept } from './kept';

@@ -1,13 +1,13 @@
 import { examAnswer } from '../exam/answers';
-import { leave } from '../leaveRequests';
-import { activityResult } from '../student/activityResult';
+import { leave } from '../parent/leaveRequests';
+import { activityResult } from '../english/activityResult';
 import { testAnswer } from '../placementTest/testAnswer';
 import { checkInKind } from '../student/checkIn';
-import { comment, lessonComment } from '../student/comment';
+import { comment, lessonComment } from '../openClass/comment';
 import { homework } from '../student/homework';
 import { answers } from '../student/lessonExercises';
-import { message } from '../student/message';
-import { post } from '../student/post';
+import { message } from '../openClass/message';
+import { post } from '../openClass/post';
 import type { Kind } from './kind';
 
 /**

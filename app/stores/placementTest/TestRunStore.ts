@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { ActivePlacementTest, PlacementTestSet, Maybe, TestSubject, WorkFile } from '@/foundation/records';
-import { oneByOne, Watchers } from '../actions';
-import type { HandingIn } from '../handIn';
+import { oneByOne, Watchers } from '../base/actions';
+import type { HandingIn } from '../base/handIn';
 import type { Stores } from '../registry';
 import type { Essay } from './answerWrites';
 import type { WholeSet } from './shuffling';

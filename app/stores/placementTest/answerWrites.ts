@@ -1,7 +1,7 @@
 import type { PlacementTestQuestion, WritingAnswer } from '@/foundation/records';
 import { cloud, type DocumentRef, type Write } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
-import { type Given, isOutdated } from '../givenAnswers';
+import { type Given, isOutdated } from '../exam/givenAnswers';
 
 export type Essay = WritingAnswer['studentAnswer'];
 

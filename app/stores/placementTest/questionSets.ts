@@ -14,8 +14,8 @@ import {
 import { SUBJECT_DATA } from '@/foundation/tables/commonTables';
 import { cloud, type Query, type Source } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { latest } from '../actions';
-import { readDocument, readList } from '../reads';
+import { latest } from '../base/actions';
+import { readDocument, readList } from '../base/reads';
 import { subjectOf } from './parts';
 import { inGivenOrder, shuffleSet, type WholeSet } from './shuffling';
 import type { TestRunStore } from './TestRunStore';

@@ -3,7 +3,7 @@ import { SUBJECT_DATA } from '@/foundation/tables/commonTables';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import type { Write } from '@/platform/cloud';
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
-import { createNavigation, list, openApp, put, read, until } from '../testing';
+import { createNavigation, list, openApp, put, read, until } from '../testKit';
 import { TestRunStore } from '.';
 import type { TakenSet } from './TestRunStore';
 

@@ -3,9 +3,9 @@ import type { ActivePlacementTest, Maybe, PlacementTestQuestion, WritingAnswer }
 import { questionsOfSetRef, testerSetsRef, writingAnswerRef } from '@/foundation/refs/testingRefs';
 import { documentIn } from '@/platform/cloud/values';
 import { schoolTime } from '@/services/presence';
-import { latest } from '../actions';
-import { giveAnswer, unsentAnswers } from '../givenAnswers';
-import { readDocument, readList } from '../reads';
+import { latest } from '../base/actions';
+import { giveAnswer, unsentAnswers } from '../exam/givenAnswers';
+import { readDocument, readList } from '../base/reads';
 import type { Essay } from './answerWrites';
 import { answerAfter } from './choosing';
 import { hasSubjects, minutesOf, subjectOf, type Way, wayOf } from './parts';

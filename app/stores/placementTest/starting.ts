@@ -7,7 +7,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { once } from '../actions';
+import { once } from '../base/actions';
 import { begin } from '../exam/starting';
 import { PAGES_OF_PART } from './leading';
 import { subjectOf, wayOf } from './parts';

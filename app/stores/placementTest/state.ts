@@ -3,7 +3,7 @@ import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import type { Source } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { readDocument } from '../reads';
+import { readDocument } from '../base/reads';
 
 export interface TestState {
   /** The marker of the part that was started last. Null if none was, or if the test is over. */

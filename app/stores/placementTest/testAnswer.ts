@@ -1,6 +1,6 @@
 import { offline } from '@/platform/cloud/patience';
 import { examAnswer } from '../exam/answers';
-import type { Given } from '../givenAnswers';
+import type { Given } from '../exam/givenAnswers';
 import type { Kind } from '../outbox/kind';
 
 /** An answer in a placement test. The rest of the code is loaded with the pages of the test. */

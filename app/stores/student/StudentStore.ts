@@ -48,9 +48,9 @@ import type {
 } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
 import type { Release, User } from '@/platform/cloud/types';
-import { Watchers } from '../actions';
-import type { ClassStore } from '../classStore';
-import type { GradeOwner } from '../gradeRecords';
+import { Watchers } from '../base/actions';
+import type { ClassStore } from '../openClass/classStore';
+import type { GradeOwner } from '../records/gradeRecords';
 import type { Stores } from '../registry';
 
 const nothing: Release = () => {};

@@ -3,7 +3,7 @@ import { WAITING } from '@/foundation/outbox';
 import { CloudError } from '@/platform/cloud';
 import { cloud } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
-import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from '../testing';
+import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from '../testKit';
 
 const pick = (name: string, type = 'application/pdf') => ({ uri: `data:${type},${name}`, name, type, size: 2048 });
 

@@ -5,8 +5,8 @@ import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { workFilePath } from '@/foundation/storedNames';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { loading, once } from '../actions';
-import { readDocument } from '../reads';
+import { loading, once } from '../base/actions';
+import { readDocument } from '../base/reads';
 import type { StudentStore } from './StudentStore';
 
 type Stored = Partial<StudentClasswork>;

@@ -3,7 +3,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import type { Write } from '@/platform/cloud';
 import { cloud, school } from '@/platform/cloud/memory';
 import { putDevice } from '@/platform/location/memory';
-import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from '../testing';
+import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from '../testKit';
 
 const MINUTE = 60_000;
 const TOO_FAR = 'ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន';

@@ -9,10 +9,10 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { loading, once } from '../actions';
-import { isAt, markOfSession, newMark, openSessionRef, placesOfMark, positionOf } from '../checkIns';
+import { loading, once } from '../base/actions';
+import { isAt, markOfSession, newMark, openSessionRef, placesOfMark, positionOf } from '../openClass/checkIns';
 import type { Kind } from '../outbox/kind';
-import { sameClass } from './classSelection';
+import { sameClass } from '../openClass/sameClass';
 import type { StudentStore } from './StudentStore';
 
 /** Students can check in for so long after the start, even when the lecturer's own session ends later. */

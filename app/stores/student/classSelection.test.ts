@@ -1,5 +1,5 @@
 import type { ClassSchedule } from '@/foundation/records';
-import { classPath, createNavigation, list, openApp, put, read, schoolClass, until } from '../testing';
+import { classPath, createNavigation, list, openApp, put, read, schoolClass, until } from '../testKit';
 
 const history = schoolClass('history', { instructor: { key: 'teacher_1' } });
 const science = schoolClass('science');

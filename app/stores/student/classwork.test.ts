@@ -1,7 +1,7 @@
 import type { ClassworkAssignment } from '@/foundation/records';
 import { cloud, CloudError } from '@/platform/cloud';
 import { createDevice, school } from '@/platform/cloud/memory';
-import { classPath, createNavigation, openApp, put, schoolClass, until } from '../testing';
+import { classPath, createNavigation, openApp, put, schoolClass, until } from '../testKit';
 
 const teacher = createDevice(school);
 const keysOf = (works: readonly ClassworkAssignment[]) => works.map(({ key }) => key).join(' ');

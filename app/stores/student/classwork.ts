@@ -3,7 +3,7 @@ import { quietly } from '@/foundation/log';
 import type { ClassGroup } from '@/foundation/records';
 import { classGroupsRef, classworkRef, studentClassworkRef } from '@/foundation/refs/classRefs';
 import type { Query } from '@/platform/cloud';
-import { busyUntilKnown, type Watched, watchList } from '../reads';
+import { busyUntilKnown, type Watched, watchList } from '../base/reads';
 import type { StudentStore } from './StudentStore';
 
 /** Works for single students and for groups. */

@@ -1,6 +1,6 @@
 import type { ClassworkAssignment } from '@/foundation/records';
 import { cloud, CloudError } from '@/platform/cloud';
-import { classPath, createNavigation, openApp, put, read, schoolClass, until, year } from '../testing';
+import { classPath, createNavigation, openApp, put, read, schoolClass, until, year } from '../testKit';
 
 const work: ClassworkAssignment = {
   key: 'test',

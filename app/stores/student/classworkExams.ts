@@ -16,9 +16,9 @@ import { levelRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { loading } from '../actions';
-import { readDocument, readFirst } from '../reads';
-import { tryToWrite } from '../tryToWrite';
+import { loading } from '../base/actions';
+import { readDocument, readFirst } from '../base/reads';
+import { tryToWrite } from '../base/tryToWrite';
 import type { StudentStore } from './StudentStore';
 import { assignmentOf } from './submissions';
 

@@ -16,7 +16,7 @@ import { cloud, CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import type { Kind } from '../outbox/kind';
-import { readFirst } from '../reads';
+import { readFirst } from '../base/reads';
 import { ownGroupRef } from './classwork';
 import { copiesOf, submissionOf } from './submissions';
 

@@ -1,29 +1,29 @@
-import { admissions } from './admissions';
+import { admissions } from '../records/admissions';
 import { assignments } from './assignments';
-import { attendanceReports } from './attendanceReports';
-import { chats } from './chats';
+import { attendanceReports } from '../records/attendanceReports';
+import { chats } from '../openClass/chats';
 import { checkIn } from './checkIn';
 import { classSelection } from './classSelection';
 import { classwork } from './classwork';
 import { classworkExams } from './classworkExams';
-import { discussion } from './discussion';
-import { englishActivities } from './englishActivities';
-import { englishCourse } from './englishCourse';
-import { entering } from './entering';
-import { environment } from './environment';
-import { fees } from './fees';
-import { grades } from './grades';
-import { guest } from './guest';
+import { discussion } from '../openClass/discussion';
+import { englishActivities } from '../english/englishActivities';
+import { englishCourse } from '../english/englishCourse';
+import { entering } from '../account/entering';
+import { environment } from '../account/environment';
+import { fees } from '../records/fees';
+import { grades } from '../records/grades';
+import { guest } from '../account/guest';
 import { lecturerSchedules } from './lecturerSchedules';
-import { lessonDetails } from './lessonDetails';
+import { lessonDetails } from '../openClass/lessonDetails';
 import { lessonExercises } from './lessonExercises';
 import { lessons } from './lessons';
-import { profiles } from './profiles';
+import { profiles } from '../account/profiles';
 import { schedules } from './schedules';
-import { signOuts } from './signOut';
-import { start } from './start';
+import { signOuts } from '../account/signOut';
+import { start } from '../account/start';
 import { StudentStore } from './StudentStore';
-import { terms } from './terms';
+import { terms } from '../account/terms';
 
 const capabilities = {
   ...admissions,

@@ -1,6 +1,6 @@
 import type { ClassSchedule } from '@/foundation/records';
 import { putApp } from '@/platform/appState/memory';
-import { classPath, openApp, put, schoolClass, until, year } from '../testing';
+import { classPath, openApp, put, schoolClass, until, year } from '../testKit';
 
 const taught = { instructor: { key: 'teacher_1' } };
 const assisted = { instructorKeys: ['teacher_1'] };

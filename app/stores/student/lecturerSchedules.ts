@@ -2,8 +2,8 @@ import { groupBy } from '@/foundation/commonUtils';
 import { quietly } from '@/foundation/log';
 import type { ClassSchedule, Maybe } from '@/foundation/records';
 import type { Query } from '@/platform/cloud';
-import { loading } from '../actions';
-import { readLists, watchList } from '../reads';
+import { loading } from '../base/actions';
+import { readLists, watchList } from '../base/reads';
 import { type Done, followDays, pickToday, type Schedules, schedulesRef } from './schedules';
 import type { StudentStore } from './StudentStore';
 

@@ -1,7 +1,7 @@
 import type { ClassMaterial, ExerciseAnswer } from '@/foundation/records';
 import { WAITING } from '@/foundation/outbox';
 import { cloud } from '@/platform/cloud/memory';
-import { classPath, createNavigation, openApp, read, schoolClass, until } from '../testing';
+import { classPath, createNavigation, openApp, read, schoolClass, until } from '../testKit';
 
 const question = (key: string) => ({ key });
 const material: ClassMaterial = {

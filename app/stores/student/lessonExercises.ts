@@ -3,9 +3,9 @@ import { classScheduleRef, studentWorkRef } from '@/foundation/refs/classRefs';
 import { strings } from '@/foundation/translator';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { same } from '../actions';
+import { same } from '../base/actions';
 import type { Kind } from '../outbox/kind';
-import { readDocument } from '../reads';
+import { readDocument } from '../base/reads';
 import type { StudentStore } from './StudentStore';
 
 /** Results are stored twice: below the class and below the student. */

@@ -2,7 +2,7 @@ import type { ClassMaterial, LessonComment } from '@/foundation/records';
 import { cloud } from '@/platform/cloud';
 import { createDevice, school } from '@/platform/cloud/memory';
 import { arrayUnion } from '@/platform/cloud/values';
-import { classPath, createNavigation, openApp, put, read, schoolClass, until } from '../testing';
+import { classPath, createNavigation, openApp, put, read, schoolClass, until } from '../testKit';
 
 const classmate = createDevice(school);
 afterEach(() => jest.restoreAllMocks());

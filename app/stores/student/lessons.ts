@@ -1,23 +1,12 @@
 import type { ClassMaterial, Maybe } from '@/foundation/records';
 import { likeLessonRef } from '@/foundation/refs/classRefs';
 import type { Navigation } from '@/foundation/routes';
-import { LESSON_TYPE } from '@/foundation/tables/lessonTables';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { materialsOf, selectTopic, toggleLike } from '../classLessons';
-import { pagesIn } from '../paging';
-import { tryToWrite } from '../tryToWrite';
-import { countAdded, countAnew } from './classSelection';
+import { materialsOf, opensAsBook, selectTopic, toggleLike } from '../openClass/classLessons';
+import { pagesIn } from '../base/paging';
+import { tryToWrite } from '../base/tryToWrite';
+import { countAdded, countAnew } from '../openClass/sameClass';
 import type { StudentStore } from './StudentStore';
-
-/** Types of files that open as books. */
-const BOOKS: readonly Maybe<string>[] = [
-  LESSON_TYPE.reading.key,
-  LESSON_TYPE.audio_reading.key,
-  LESSON_TYPE.audio_pdf.key,
-  LESSON_TYPE.pdf.key,
-];
-
-export const opensAsBook = ({ lesson }: ClassMaterial) => BOOKS.includes(lesson?.lessonType?.key);
 
 const pages = pagesIn((store: StudentStore) => ({ ...materialsOf(store), limit: store.lessonOffSite }), {
   list: 'data',

@@ -5,7 +5,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { putApp } from '@/platform/appState/memory';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { getAdmission } from '@/services/appStorage';
-import { openApp, put, schoolClass, until, year } from '../testing';
+import { openApp, put, schoolClass, until, year } from '../testKit';
 
 const term = { key: 'term_1' };
 const weekday = (days: number) => dayjs().add(days, 'day').format('dddd').toLowerCase();
@@ -153,7 +153,7 @@ test('at ORVA the calendar says which classes meet today', async () => {
     { key: 'sport', date: noon(1), code: 'D1' },
   ];
   await jest.isolateModulesAsync(async () => {
-    const orva = await import('../testing');
+    const orva = await import('../testKit');
     for (const { key, code, date, isHoliday = false } of meetings) {
       const enrolled = { enrollmentStudentKey: ['student_1'], sessionDays: ['D1'] };
       await orva.put({

@@ -9,9 +9,9 @@ import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { setAdmission } from '@/services/appStorage';
 import { getServerTime } from '@/services/presence';
-import { loading, same } from '../actions';
-import { readDocument, readList, retryWhenOnline } from '../reads';
-import { tellFailure } from '../tellFailure';
+import { loading, same } from '../base/actions';
+import { readDocument, readList, retryWhenOnline } from '../base/reads';
+import { tellFailure } from '../base/tellFailure';
 import type { StudentStore } from './StudentStore';
 
 export type Schedules = readonly ClassSchedule[];

@@ -5,7 +5,7 @@ import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { THEME } from '@/foundation/theme';
 import { translator } from '@/foundation/translator';
 import { sectionViews, sectionViewsNew } from './sections';
-import { openSection } from './testing';
+import { openSection } from './testKit';
 
 const views = (kind: keyof typeof EXAM_OBJ) => {
   const [texts, pieces] = [sectionViews[EXAM_OBJ[kind].key], sectionViewsNew[EXAM_OBJ[kind].key]];

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { cloud, documentRef } from '@/platform/cloud/memory';
-import { phone } from '@/ui/testing';
+import { phone } from '@/ui/testKit';
 import { PeopleListView } from './PeopleListView';
 
 type Props = ComponentProps<typeof PeopleListView>;

@@ -6,7 +6,7 @@ import { quietly } from '@/foundation/log';
 import type { AttendanceSession, ClassSession } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { useLecturerStore } from '@/stores/lecturer';
-import { hoursOn } from '@/stores/checkIns';
+import { hoursOn } from '@/stores/openClass/checkIns';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { useAppNavigation } from '@/ui/navigation';
 import { useAttendance } from '@/views/lessons/useClassNow';

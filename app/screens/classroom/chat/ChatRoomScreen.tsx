@@ -5,7 +5,7 @@ import type { Routes } from '@/foundation/routes';
 import { entriesOf } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
-import { messageOf } from '@/stores/student/message';
+import { messageOf } from '@/stores/openClass/message';
 import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';

@@ -3,7 +3,7 @@ import { useCallback, useEffect } from 'react';
 import type { DiscussionPost } from '@/foundation/records';
 import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
-import { listedPost } from '@/stores/student/post';
+import { listedPost } from '@/stores/openClass/post';
 import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';

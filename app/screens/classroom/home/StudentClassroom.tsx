@@ -5,8 +5,8 @@ import type { Admission, ClassSchedule, SubjectExamWindow } from '@/foundation/r
 import { quietly } from '@/foundation/log';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
-import { loadProgram } from '@/stores/classroom';
-import { leadToTest } from '@/stores/leadToTest';
+import { loadProgram } from '@/stores/student/classroom';
+import { leadToTest } from '@/stores/account/leadToTest';
 import { useAppNavigation } from '@/ui/navigation';
 import { StudentClassroomView } from './StudentClassroomView';
 

@@ -4,7 +4,7 @@ import { AttachButtons } from '@/foundation/tables/buttonTables';
 import { cloud, CloudError } from '@/platform/cloud';
 import { willPick } from '@/platform/pickers/memory';
 import { createStores, StoreProvider } from '@/stores';
-import { createNavigation, schoolClass, until, year } from '@/stores/testing';
+import { createNavigation, schoolClass, until, year } from '@/stores/testKit';
 import { useOwnWork } from './useOwnWork';
 
 const PHOTOS = AttachButtons[1];

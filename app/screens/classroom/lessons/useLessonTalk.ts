@@ -4,7 +4,7 @@ import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { entriesOf } from '@/foundation/outbox';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
-import type { ClassStore } from '@/stores/classStore';
+import type { ClassStore } from '@/stores/openClass/classStore';
 import { useClassStore } from '@/stores/useClassStore';
 import { useLoad } from '@/ui/useLoad';
 import type { LessonTalk } from '@/views/lessons/LessonPage';

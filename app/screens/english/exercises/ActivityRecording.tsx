@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
-import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
+import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
 import { column } from '@/ui/column';
 import { SeekAudioPlayer } from '@/ui/SeekAudioPlayer';
 

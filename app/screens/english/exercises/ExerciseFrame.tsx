@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Keyed } from '@/foundation/records';
 import type { ExerciseRow } from '@/foundation/routes';
 import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
-import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
+import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
 import { Awaited } from '@/ui/Awaited';
 import { EmptyState } from '@/ui/EmptyState';
 import type { IconName } from '@/ui/Icon';

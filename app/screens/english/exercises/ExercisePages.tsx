@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
-import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
+import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
 import { column } from '@/ui/column';
 import { EmptyState } from '@/ui/EmptyState';
 import { clearOf } from '@/ui/Page';

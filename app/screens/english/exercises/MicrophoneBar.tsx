@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { HearAndSay } from '@/stores/exercise/HearAndSay';
+import type { HearAndSay } from '@/stores/english/HearAndSay';
 import { MicrophoneButton } from '@/ui/MicrophoneButton';
 import { HoldToSpeakTip } from '@/views/speaking/HoldToSpeakTip';
 

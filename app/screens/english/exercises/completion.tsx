@@ -4,7 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { shuffleArray } from '@/foundation/commonUtils';
 import type { ActivityItem, Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
-import type { MakePages } from '@/stores/exercise/ExerciseVisit';
+import type { MakePages } from '@/stores/english/ExerciseVisit';
 import { ACCENT, CORRECT_TEXT } from '@/ui/accent';
 import { Button } from '@/ui/Button';
 import { Input } from '@/ui/Input';

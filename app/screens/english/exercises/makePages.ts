@@ -1,5 +1,5 @@
 import type { ActivityItem, Keyed } from '@/foundation/records';
-import type { MakePages } from '@/stores/exercise/ExerciseVisit';
+import type { MakePages } from '@/stores/english/ExerciseVisit';
 
 /** Each stored item is a page. */
 export const asStored = <Item extends ActivityItem>(items: readonly ActivityItem[]) => items as readonly Item[];

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
+import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
 import { ArticleSettingsSheet, BLACK } from '@/ui/ArticleSettingsSheet';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { column } from '@/ui/column';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { findSentence, findWord } from '@/services/spokenWords';
-import { SpeakingPractice, type SpokenItem } from '@/stores/exercise/SpeakingPractice';
+import { SpeakingPractice, type SpokenItem } from '@/stores/english/SpeakingPractice';
 import { CORRECT_TEXT } from '@/ui/accent';
 import { column } from '@/ui/column';
 import { Text } from '@/ui/Text';

@@ -4,7 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { recordingName } from '@/foundation/englishExercises';
 import type { ActivityItem } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
-import { compareWords, type TypedWord } from '@/stores/exercise/typedWords';
+import { compareWords, type TypedWord } from '@/stores/english/typedWords';
 import { CORRECT_TEXT } from '@/ui/accent';
 import { playRecording } from '@/services/playRecording';
 import { Button } from '@/ui/Button';

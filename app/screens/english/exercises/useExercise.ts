@@ -4,7 +4,7 @@ import type { ExerciseRoute } from '@/foundation/englishExercises';
 import type { Keyed } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { useStores } from '@/stores';
-import { ExerciseVisit, type MakePages } from '@/stores/exercise/ExerciseVisit';
+import { ExerciseVisit, type MakePages } from '@/stores/english/ExerciseVisit';
 import { useWhenUncovered } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { ExerciseVisit } from '@/stores/exercise/ExerciseVisit';
+import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
 import { useWhenCovered } from '@/ui/navigation';
 
 interface Sounding {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { appCampusRef } from '@/foundation/refs/cloudRefs';
-import { put } from '@/stores/testing';
-import { open } from '../../testing';
+import { put } from '@/stores/testKit';
+import { open } from '../../testKit';
 import HomeTabCampusScreen from './HomeTabCampusScreen';
 
 jest.mock('@/settings', () => {

@@ -3,9 +3,9 @@ import { appAnnouncementRef } from '@/foundation/refs/cloudRefs';
 import { cloud, school } from '@/platform/cloud/memory';
 import { getLanguage, setLanguage } from '@/services/appStorage';
 import { storage } from '@/platform/storage/memory';
-import { put } from '@/stores/testing';
+import { put } from '@/stores/testKit';
 import * as pictures from '@/ui/Picture';
-import { open } from '../../testing';
+import { open } from '../../testKit';
 import { HomeWindows } from './HomeWindows';
 import { popupSize } from './popupPicture';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { toHourV2 } from '@/foundation/formatUtils';
 import type { Maybe, StudentCheckIn } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
-import { type AttendedClass, readAttendedClass } from '@/stores/attendedClass';
+import { type AttendedClass, readAttendedClass } from '@/stores/records/attendedClass';
 import { Card } from '@/ui/Card';
 import { Notice } from '@/ui/Notice';
 import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';

@@ -6,7 +6,7 @@ import type { Routes } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
-import { feesOfPlan, type LevelFees, readLevelFees } from '@/stores/planFees';
+import { feesOfPlan, type LevelFees, readLevelFees } from '@/stores/records/planFees';
 import { Button } from '@/ui/Button';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';

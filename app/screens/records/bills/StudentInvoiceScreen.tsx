@@ -4,7 +4,7 @@ import type { Routes } from '@/foundation/routes';
 import { paymentStatus } from '@/foundation/tables/commonTables';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
-import { usePaymentStore } from '@/stores/PaymentStore';
+import { usePaymentStore } from '@/stores/records/PaymentStore';
 import { EmptyState } from '@/ui/EmptyState';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';

@@ -1,6 +1,6 @@
 import type { Invoice, PaymentDiscount } from '@/foundation/records';
 import { invoiceTypesObj } from '@/foundation/tables/invoiceTables';
-import { feesOfPlan } from '@/stores/planFees';
+import { feesOfPlan } from '@/stores/records/planFees';
 import { amountDue, dollars, tuitionOf } from './amounts';
 
 const PERCENT = 1;

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import type { BatchClassworkResult, ClassSchedule } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import type { FollowedStudent } from '@/stores/followedStudent';
+import type { FollowedStudent } from '@/stores/records/followedStudent';
 import { behindWhite } from '@/ui/accent';
 import { Card } from '@/ui/Card';
 import { EmptyState } from '@/ui/EmptyState';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { useStores } from '@/stores';
-import type { FollowedStudent } from '@/stores/followedStudent';
+import type { FollowedStudent } from '@/stores/records/followedStudent';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { GradeSheetDetailView } from './GradeSheetDetailView';

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { MATH_TYPE } from '@/foundation/questionContent';
 import { sectionViews, sectionViewsNew } from '../sections';
-import { openSection } from '../testing';
+import { openSection } from '../testKit';
 
 const [Texts, Pieces] = [sectionViews[1], sectionViewsNew[1]];
 if (!Texts || !Pieces) throw new Error('no view');

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { willPick } from '@/platform/pickers/memory';
 import { sectionViews, sectionViewsNew } from '../sections';
-import { openSection, storedFile } from '../testing';
+import { openSection, storedFile } from '../testKit';
 
 const [Texts, Pieces] = [sectionViews[9], sectionViewsNew[9]];
 if (!Texts || !Pieces) throw new Error('no view');

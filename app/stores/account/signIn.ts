@@ -1,0 +1,197 @@
+import { pushToObject } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { Account, DeviceUser, EmployeeProfile, ParentProfile, StudentProfile } from '@/foundation/records';
+import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { accountTestingRef } from '@/foundation/refs/testingRefs';
+import { type Navigation, switchRoute } from '@/foundation/routes';
+import { alert } from '@/platform/alerts';
+import { cloud, CloudError, failedWith, type Query, type SocialCredential, type User } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { removeNewAnnouncement, setInitialRoute } from '@/services/appStorage';
+import { settings } from '@/settings';
+import { forget, loading, once } from '../base/actions';
+import type { AuthStore } from './AuthStore';
+
+/** What the sign-in page knows of the device. */
+export type SignInDevice = Omit<DeviceUser, 'dateLogIn'>;
+
+/** The account that has signed in, with its profile if that was read already. */
+export interface Arrival<Profile = Account> {
+  readonly user: User;
+  readonly profile?: Profile;
+}
+
+/** Gets null when the sign-in failed. `isOffline` tells that this was for want of a connection. */
+export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, isOffline?: boolean) => void;
+
+interface Form {
+  readonly id: string;
+  readonly password: string;
+  readonly device: SignInDevice;
+}
+
+/** Whether the profile belongs to the id that was typed, and in which role. Null when it is another person's. */
+type Recognise<Profile> = (profile: Profile) => Promise<'person' | 'applicant' | null>;
+
+async function isApplicant({ key, serial_id }: StudentProfile, id: string): Promise<boolean> {
+  const serial = id.toUpperCase();
+  if (serial_id === serial) return true;
+  const own = [
+    ['student.key', '==', key],
+    ['serial_id', '==', serial],
+  ] as const;
+  return (await cloud.find({ ...accountTestingRef(), where: own, limit: 1 })).documents.length > 0;
+}
+
+export const signIns = {
+  /** Signs in a student, or an applicant for a placement test. */
+  signInWithEmail(
+    this: AuthStore,
+    id: string,
+    password: string,
+    device: SignInDevice,
+    done: Done<StudentProfile>,
+  ): Promise<void> {
+    // Lets the school's latest announcement open once more.
+    removeNewAnnouncement().catch((error) => logFailure('announcement', error));
+    return this.signInAs(studentProfileRef(), { id, password, device }, done, async (student) => {
+      if (student.trx_id === id) return 'person';
+      return (await isApplicant(student, id)) ? 'applicant' : null;
+    });
+  },
+
+  signInWithEmailParent(
+    this: AuthStore,
+    phone: string,
+    password: string,
+    device: SignInDevice,
+    done: Done<ParentProfile>,
+  ): Promise<void> {
+    return this.signInAs(parentProfileRef(), { id: phone, password, device }, done, async (parent) =>
+      parent.phone === phone ? 'person' : null,
+    );
+  },
+
+  signInWithEmailInstructor(
+    this: AuthStore,
+    code: string,
+    password: string,
+    device: SignInDevice,
+    done: Done<EmployeeProfile>,
+  ): Promise<void> {
+    return this.signInAs(employeesRef(), { id: code, password, device }, done, async (employee) =>
+      employee.code === code ? 'person' : null,
+    );
+  },
+
+  loginWithSocialMedia(this: AuthStore, credential: SocialCredential, done: Done): Promise<void> {
+    setInitialRoute('PARENT_MAIN_TAB');
+    return this.attempt(done, async () => {
+      const { user } = await this.inTurn(() => cloud.accounts.signInWith(credential));
+      return { user };
+    });
+  },
+
+  /**
+   * A profile can only be read after the sign-in. Then it has to hold the id exactly as it was typed: the account
+   * service takes `t001` for `T001`, and a lecturer's id and password also work on the students' form.
+   */
+  signInAs<Profile extends object>(
+    this: AuthStore,
+    profiles: Query<Profile>,
+    { id, password, device }: Form,
+    done: Done<Profile>,
+    recognise: Recognise<Profile>,
+  ): Promise<void> {
+    return this.attempt(done, async (isWanted) => {
+      const deviceUser = { ...device, dateLogIn: new Date() };
+      const user = await this.inTurn(() => cloud.accounts.signIn(`${id}${settings.mailDomain}`, password));
+      const ref = documentIn(profiles, user.uid);
+      const profile = pushToObject(await cloud.get(ref, 'server'));
+      const kind = profile && (await recognise(profile));
+      if (!kind || !isWanted()) return null;
+      if (kind === 'person') {
+        cloud.write({ update: ref, fields: { deviceUser } }).catch((error) => logFailure('device', error));
+      }
+      return { user, profile };
+    });
+  },
+
+  /** Allows one sign-in at a time. When it is refused or given up, the device goes back to its guest account. */
+  async attempt<Profile>(
+    this: AuthStore,
+    done: Done<Profile>,
+    signIn: (isWanted: () => boolean) => Promise<Arrival<Profile> | null>,
+  ): Promise<void> {
+    const { student } = this.stores;
+    // An account without a name can't be used, so another person may sign in over it.
+    if (student.uid) await student.signOutWithoutAlert();
+    await once(this, 'process', async (isWanted) => {
+      // Reads the current term, which every account needs, while the password is checked.
+      void student.fetchConfig();
+      let isOffline = false;
+      const arrival = await signIn(isWanted).catch((error) => {
+        logFailure('sign-in', error);
+        isOffline = failedWith('offline', error);
+        return null;
+      });
+      if (!isWanted()) return;
+      if (arrival) student.user = arrival.user;
+      else void student.returnToGuest();
+      this.process = false;
+      done(arrival, isOffline);
+    });
+  },
+
+  /** For when the person leaves the page. If the sign-in succeeds all the same, it is undone. */
+  async cancelSignIn(this: AuthStore): Promise<void> {
+    const { student } = this.stores;
+    if (student.uid || !(this.process || student.loadingProfile)) return;
+    forget(this);
+    forget(student);
+    this.process = false;
+    student.loadingProfile = false;
+    await student.returnToGuest();
+  },
+
+  loginWithPhoneNumber(this: AuthStore, callingCode: string, phone: string, navigation: Navigation) {
+    return loading(this, 'process', async (isCurrent) => {
+      this.confirmationResult = null;
+      try {
+        const confirm = await cloud.accounts.sendCode(`+${callingCode}${Number(phone)}`);
+        if (!isCurrent()) return;
+        this.country = callingCode;
+        this.phone = phone;
+        this.confirmationResult = confirm;
+        this.process = false;
+        navigation.navigate('CONFIRM_CODE');
+      } catch (error) {
+        alert('Error', error instanceof CloudError ? error.code : undefined);
+      }
+    });
+  },
+
+  confirmCodeSignInWithPhone(this: AuthStore, code: string) {
+    return loading(this, 'process', async () => {
+      const { confirmationResult: confirm } = this;
+      if (!confirm) {
+        return alert('Access Denied', 'Verification code is expired or invalid. Please click resend again.');
+      }
+      await confirm(code).catch((error) => alert('Access Denied', error instanceof Error ? error.message : undefined));
+    });
+  },
+
+  signOut(this: AuthStore, navigation: Navigation) {
+    return this.signOutWithoutNavigation(() => navigation.reset(switchRoute('WELCOME')));
+  },
+
+  async signOutWithoutNavigation(this: AuthStore, done?: () => void): Promise<void> {
+    const { outbox, student } = this.stores;
+    await outbox.finish();
+    try {
+      if (await student.endVisit(() => void this.visit++)) done?.();
+    } catch (error) {
+      alert('Error', error instanceof Error ? error.message : undefined);
+    }
+  },
+};

@@ -1,0 +1,101 @@
+import { pushToObject } from '@/foundation/commonUtils';
+import { logFailure, quietly } from '@/foundation/log';
+import type { Account, Keyed, StudentProfile } from '@/foundation/records';
+import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { testingOptionRef } from '@/foundation/refs/testingRefs';
+import { type Navigation, switchRoute } from '@/foundation/routes';
+import { examToOpen } from '@/foundation/runningExam';
+import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
+import { schoolTime, updateOnUser } from '@/services/presence';
+import { same } from '../base/actions';
+import { leadToTest } from './leadToTest';
+import type { StudentStore } from '../student/StudentStore';
+
+/** Reads a document. If that fails, the app starts with what the device has stored. */
+const read = <Stored>(ref: DocumentRef<Stored>): Promise<Document<Stored> | void> =>
+  cloud.get(ref).catch((error) => logFailure('start', error));
+
+/** Whether the server says that the document does not exist. */
+const isGone = (document: Document<unknown> | void) => !!document && !document.fields && !document.fromCache;
+
+/** Starts the app for a person who signed in earlier. */
+export const start = {
+  /** Loads what an account needs and opens the main tabs. */
+  async fetchEnvironment(this: StudentStore, user: User | null, navigation: Navigation) {
+    this.loading = true;
+    this.uid = user?.uid ?? null;
+    this.user = user;
+    this.routeLogin = !!user;
+    // All at once, since each answer takes a while on a slow connection.
+    const askedConfig = this.fetchConfig();
+    const askedOptions = read(testingOptionRef());
+    const askedStudent = read(documentIn(studentProfileRef(), this.uid));
+
+    this.becomes((await getLoginType())?.loginType ?? null);
+    const profile = await getStudentProfile();
+    const known = profile?.key === this.uid ? profile : null;
+    this.account = known ?? {};
+    await askedConfig;
+    if (!user) {
+      this.fillPeriods();
+      this.loadingStudent = false;
+      this.loading = false;
+      return navigation.reset(switchRoute('MAIN_TAB'));
+    }
+    const options = await askedOptions;
+    this.placementTestDuration = options?.fields?.placementTestDuration || 50;
+    this.loading = false;
+
+    const found = await askedStudent;
+    const ofDevice = this.loginType === 'STUDENT' && !isGone(found) ? (known as StudentProfile | null) : null;
+    const student = (found && pushToObject(found)) ?? ofDevice;
+    if (student) {
+      const remembered = this.enterAsStudent(student, navigation, { profile: known, ...(await getAdmission()) });
+      navigation.reset(switchRoute('MAIN_TAB'));
+      await remembered;
+      return this.resumeTest(student, navigation);
+    }
+    navigation.reset(switchRoute('MAIN_TAB'));
+    if (this.teacherAccount) void this.goOn(documentIn(employeesRef(), known?.key), this.enterAsLecturer);
+    else if (this.parentAccount) void this.goOn(documentIn(parentProfileRef(), known?.key), this.enterAsParent);
+  },
+
+  /** Continues as this lecturer or parent. Without a connection the profile on the device is used. */
+  async goOn<Profile extends Keyed>(
+    this: StudentStore,
+    ref: DocumentRef<Profile>,
+    enter: (profile: Profile) => Promise<void>,
+  ) {
+    const isSame = same(() => this.uid);
+    const found = await read(ref);
+    if (!isSame()) return;
+    if (isGone(found)) return this.signOutWithoutAlert(this.becomeGuest);
+    await enter((found && pushToObject(found)) ?? (this.account as Profile));
+  },
+
+  /** Opens the test or exam that was running when the app was closed. */
+  async resumeTest(this: StudentStore, student: StudentProfile, navigation: Navigation) {
+    if (student.placementTest?.startDate) return quietly('placement test', leadToTest(this.stores, navigation));
+    const exam = examToOpen(student, schoolTime());
+    if (exam) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
+  },
+
+  /** Seconds left of the running placement test, by the school's clock. */
+  async fetchPlacementTestDuration(this: StudentStore, uid: string): Promise<number | null> {
+    return (await import('../placementTest/timeLeft')).timeLeft(this.stores, uid);
+  },
+
+  async fetchEnvironmentNoNavigation(this: StudentStore, record: (Partial<User> & Account) | null) {
+    this.uid = record?.uid ?? record?.key ?? null;
+    this.user = record?.uid ? { email: '', ...record, uid: record.uid } : null;
+    this.becomes((await getLoginType())?.loginType ?? null);
+    const profile = await getStudentProfile();
+    this.account = profile?.key === this.uid ? (profile ?? {}) : {};
+    if (record?.uid) updateOnUser(record.uid);
+    await this.fetchConfig();
+    this.fillPeriods();
+    this.routeLogin = true;
+  },
+};

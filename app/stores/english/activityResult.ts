@@ -1,0 +1,27 @@
+import type { ActivityResult } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
+import { cloud, type DocumentRef } from '@/platform/cloud';
+import { joinResults, type Own } from './results';
+import type { Kind } from '../outbox/kind';
+
+interface Written {
+  readonly result: ActivityResult;
+  readonly ref: DocumentRef<ActivityResult>;
+  /** Set for exercises that are answered item by item. */
+  readonly own?: Own;
+}
+
+/** All answers that a student has given in an English exercise so far. */
+export const activityResult: Kind<Written> = {
+  name: 'exercise',
+  refusal: (_act, error) => [
+    'Access Denied',
+    `Try to check connection or internet and submit again! Error:${error instanceof Error ? error.message : error}`,
+  ],
+  title: ({ what }) => what.result.activityTypeName ?? strings('exercise'),
+  async writes({ what: { result, ref, own } }, isFirst) {
+    const stored = isFirst && !own ? null : (await cloud.get(ref, 'server')).fields;
+    if (stored && own) return [{ set: ref, fields: joinResults(stored, result, own) }];
+    return stored && stored.endDate >= result.endDate ? [] : [{ set: ref, fields: result }];
+  },
+};

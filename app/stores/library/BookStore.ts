@@ -1,0 +1,270 @@
+import { makeAutoObservable } from 'mobx';
+import type { Identified } from '@/foundation/commonUtils';
+import type {
+  BookAuthor,
+  BookClubMember,
+  BookGenre,
+  BookSection,
+  BookSlide,
+  LibraryBook,
+  MyBook,
+  ReadingBook,
+  ReadingExercise,
+  ReadingReport,
+} from '@/foundation/records';
+import { bookAuthorRef, bookRef, bookSectionsRef, bookSlideRef } from '@/foundation/refs/bookRefs';
+import { bookGenresRef, bookSectionRef } from '@/foundation/refs/cloudRefs';
+import type { Navigation } from '@/foundation/routes';
+import type { DocumentRef, Query } from '@/platform/cloud';
+import { collectionIn } from '@/platform/cloud/values';
+import { drop, loading, Watchers } from '../base/actions';
+import { readDocument, readFirst, readList } from '../base/reads';
+import type { Stores } from '../registry';
+
+/** The section whose books are the charts of guests. */
+const GUEST_CHARTS = 'gbzeX68EuJccuvoi4gNG';
+const SEARCH_LIMIT = 15;
+const BOOKS_IN_ROW = 3;
+
+type Books = readonly Identified<LibraryBook>[];
+
+/** The school's library, and the books that a student reads. */
+export class BookStore {
+  // The library's home
+  loadingSlide = true;
+  bookSlide: readonly Identified<BookSlide>[] = [];
+  loadingNewBooks = true;
+  newBooks: Books = [];
+  loadingTopChart = true;
+  /** In rows of three books. */
+  topChartBooks: readonly Books[] = [];
+  loadingSections = true;
+  bookSections: readonly Identified<BookSection>[] = [];
+  loadingGenres = true;
+  bookGenres: readonly Identified<BookGenre>[] = [];
+  loadingAuthor = true;
+  authors: readonly Identified<BookAuthor>[] = [];
+  /** The sections from which the charts and the new books were read. */
+  chartsKey: string | undefined = undefined;
+  newBooksKey: string | undefined = undefined;
+
+  // Sections, genres and authors
+  selectedSection: BookSection | null = null;
+  loadingFetchBookSection = true;
+  bookBySection: Books = [];
+  selectedGenres: BookGenre | null = null;
+  loadingFetchBookGenres = true;
+  bookByGenres: Books = [];
+  selectedAuthor: BookAuthor | null = null;
+  loadingFetchBookAuthor = true;
+  bookByAuthor: Books = [];
+  hvxBooks: Books = [];
+  booksBySections: readonly (BookSection & { readonly booksBySection: Books })[] = [];
+  searchingBook = false;
+  bookBySearch: Books = [];
+
+  // One book
+  selectedBook: LibraryBook | null = null;
+  selectedBookInfo: LibraryBook | null = null;
+  quiz: ReadingExercise | null = null;
+  loadingQuiz = false;
+
+  // The book club
+  loading = false;
+  progress = false;
+  hvqStudent: BookClubMember | null = null;
+  studentBooks: readonly Identified<MyBook>[] = [];
+  selectedMyBookInfo: MyBook | null = null;
+
+  readonly watchers = new Watchers();
+
+  constructor(readonly stores: Stores) {
+    const plain = { stores: false, watchers: false, chartsKey: false, newBooksKey: false } as const;
+    makeAutoObservable(this, plain, { autoBind: true, deep: false });
+  }
+
+  // The library's home
+
+  /** The sections that hold the charts and the new books. Guests have others. */
+  get homeKeys() {
+    const { config } = this.stores.student;
+    return { charts: config ? config.topChartsKey : GUEST_CHARTS, newBooks: config?.newAndTrending ?? '' };
+  }
+
+  fetchBookSlide() {
+    return fill(this, 'bookSlide', () => newestFirst(bookSlideRef()));
+  }
+
+  fetchBookTopChart() {
+    const { charts } = this.homeKeys;
+    // Otherwise a student would first see the guests' charts.
+    if (charts !== this.chartsKey) this.topChartBooks = [];
+    this.chartsKey = charts;
+    return fill(this, 'topChartBooks', async () =>
+      charts === undefined ? [] : inRows(await newestFirst(bookSectionRef(charts))),
+    );
+  }
+
+  fetchBookNew() {
+    const { newBooks } = this.homeKeys;
+    if (newBooks !== this.newBooksKey) this.newBooks = [];
+    this.newBooksKey = newBooks;
+    return fill(this, 'newBooks', () => newestFirst(bookSectionRef(newBooks)));
+  }
+
+  fetchSections() {
+    return fill(this, 'bookSections', () => newestFirst(bookSectionsRef()));
+  }
+
+  fetchGenres() {
+    return fill(this, 'bookGenres', () => newestFirst(bookGenresRef()));
+  }
+
+  fetchAuthor() {
+    return fill(this, 'authors', () => readList(bookAuthorRef()));
+  }
+
+  // Opening a list or a book
+
+  onBookSelected(book: LibraryBook, navigation: Navigation) {
+    this.selectedBook = book;
+    navigation.navigate('BOOK_DETAIL');
+  }
+
+  onSectionSelected(section: BookSection, navigation: Navigation) {
+    this.selectedSection = section;
+    navigation.navigate('VIEW_BOOK_BY_SECTION');
+  }
+
+  onGenresSelected(genre: BookGenre, navigation: Navigation) {
+    this.selectedGenres = genre;
+    navigation.navigate('VIEW_BOOK_BY_GENRES');
+  }
+
+  onAuthorSelected(author: BookAuthor, navigation: Navigation) {
+    this.selectedAuthor = author;
+    navigation.navigate('VIEW_BOOK_BY_AUTHOR');
+  }
+
+  // The books of the chosen section, genre or author. Each list is emptied first, or the former books would be shown
+  // under the new title.
+
+  fetchBookBySection() {
+    this.bookBySection = [];
+    const books = this.selectedSection && bookSectionRef(this.selectedSection.key);
+    return fill(this, 'bookBySection', () => newestFirst(books));
+  }
+
+  fetchBookByGenres() {
+    this.bookByGenres = [];
+    const books = this.selectedGenres && booksWith('genresKey', this.selectedGenres.key);
+    return fill(this, 'bookByGenres', () => newestFirst(books));
+  }
+
+  fetchBookByAuthor() {
+    this.bookByAuthor = [];
+    const books = this.selectedAuthor && booksWith('authorKey', this.selectedAuthor.key);
+    return fill(this, 'bookByAuthor', () => newestFirst(books));
+  }
+
+  /**
+   * Finds books whose keyword starts with the text or comes after it in the alphabet, so that there is always a result.
+   */
+  async onSearchBook(text: string) {
+    if (!text) return this.onClearSearchBook();
+    const found: Query<LibraryBook> = {
+      ...bookRef(),
+      where: [['keyword', '>=', text.toLocaleUpperCase()]],
+      orderBy: [['keyword']],
+      limit: SEARCH_LIMIT,
+    };
+    await fill(this, 'bookBySearch', () => readList(found));
+  }
+
+  onClearSearchBook() {
+    drop(this, 'searchingBook');
+    this.bookBySearch = [];
+  }
+
+  /** The books of the book club. */
+  async fetchHVXBooks() {
+    this.hvxBooks = await readList({ ...bookRef(), where: [['bookClub', '==', true]] });
+  }
+
+  /** Adds these sections, each with its books. */
+  async fetchBooks(sections: readonly BookSection[]) {
+    if (!sections.length) return;
+    const books = await readList(bookRef());
+    const filled = sections.map((section) => ({
+      ...section,
+      booksBySection: books.filter(({ sectionKey }) => sectionKey?.includes(section.key)),
+    }));
+    this.booksBySections = [...this.booksBySections, ...filled];
+  }
+
+  // One book
+
+  async fetchSelectedBook({ bookRef: ref }: { readonly bookRef: DocumentRef<LibraryBook> }) {
+    this.selectedBookInfo = await readDocument(ref);
+    return this.selectedBookInfo;
+  }
+
+  /** Null for a book without a quiz. */
+  fetchBookQuiz({ readingBookRef }: LibraryBook) {
+    return loading(this, 'loadingQuiz', async () => {
+      const quizzes = readingBookRef && collectionIn<ReadingExercise>(readingBookRef, 'reading_exercises');
+      this.quiz = quizzes ? ((await readFirst(quizzes))?.fields ?? null) : null;
+      return this.quiz?.questions ?? null;
+    });
+  }
+
+  /**
+   * Gets the progress in a book: the reading time in milliseconds, the position of its sound in seconds, and the
+   * percentage read. The school does not store any of it yet, so `onKept` is never called.
+   */
+  onReadBook(
+    _book: ReadingBook,
+    _readingTime: number,
+    _listeningTime: number,
+    _percentage: number,
+    _report: ReadingReport,
+    _onKept: (isKept: boolean, book: ReadingBook) => void,
+  ) {}
+}
+
+/** The lists, and the flag that is up while each is read. */
+const flags = {
+  bookSlide: 'loadingSlide',
+  newBooks: 'loadingNewBooks',
+  topChartBooks: 'loadingTopChart',
+  bookSections: 'loadingSections',
+  bookGenres: 'loadingGenres',
+  authors: 'loadingAuthor',
+  bookBySection: 'loadingFetchBookSection',
+  bookByGenres: 'loadingFetchBookGenres',
+  bookByAuthor: 'loadingFetchBookAuthor',
+  bookBySearch: 'searchingBook',
+} as const;
+
+/** Fills a list, unless it was read again in the meantime. */
+const fill = <List extends keyof typeof flags>(store: BookStore, list: List, read: () => Promise<BookStore[List]>) =>
+  loading(store, flags[list], async (isCurrent) => {
+    const found = await read();
+    if (isCurrent()) store[list] = found;
+  });
+
+async function newestFirst<Stored extends { readonly page_key?: number }>(query: Query<Stored> | null) {
+  const list = query ? await readList(query) : [];
+  return [...list].sort((one, other) => (other.page_key ?? 0) - (one.page_key ?? 0));
+}
+
+const booksWith = (field: 'genresKey' | 'authorKey', key: string): Query<LibraryBook> => ({
+  ...bookRef(),
+  where: [[field, '==', key]],
+});
+
+/** Leaves out the last books if they don't fill a row. */
+const inRows = (books: Books) =>
+  Array.from({ length: Math.floor(books.length / BOOKS_IN_ROW) }, (_, row) =>
+    books.slice(row * BOOKS_IN_ROW, (row + 1) * BOOKS_IN_ROW),
+  );

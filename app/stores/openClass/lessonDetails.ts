@@ -1,0 +1,55 @@
+import { orderByAsc } from '@/foundation/commonUtils';
+import type { CourseLesson, LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
+import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
+import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
+import { tellEnd } from '@/foundation/outbox';
+import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
+import { same } from '../base/actions';
+import type { ClassStore } from './classStore';
+import { busyUntilKnown, readList, type Watched, watchList } from '../base/reads';
+import type { StudentStore } from '../student/StudentStore';
+
+const commentsOf = ({ selectedClass, selectedTopic }: ClassStore) =>
+  classMaterialCommentRef(selectedClass.term?.key, selectedClass.key, selectedTopic?.key);
+
+/** A course of the lecturer of the open class. */
+const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
+  documentRef(teacherProfileRef().collection, selectedClass.instructor?.key, 'courses', courseKey);
+
+/** The comments of a lesson, and the course that it belongs to. */
+export const lessonDetails = {
+  fetchSelectedTopicComments(this: ClassStore): Watched {
+    const comments = watchList(this.ofClass, 'lesson comments', commentsOf(this), (found) => {
+      this.topicComments = orderByAsc(found, 'page_key');
+    });
+    return busyUntilKnown(this, 'loadingComment', comments);
+  },
+
+  async postTopicComment(
+    this: ClassStore,
+    comment: LessonComment,
+    done?: (isPosted: boolean) => void,
+  ): Promise<SendResult> {
+    const ref = documentIn(commentsOf(this), comment.key);
+    const written = { text: comment.comment, what: { comment, ref } };
+    const result = await this.stores.outbox.send('lessonComment', this.selectedTopic?.key ?? '', written);
+    tellEnd(result, done);
+    return result;
+  },
+
+  async fetchLessonSections(this: StudentStore) {
+    const lesson = this.selectedTopic?.lesson;
+    const isSame = same(() => this.selectedTopic?.key);
+    const lessonRef = documentIn(collectionIn(courseRef(this, lesson?.classKey), 'lessons'), lesson?.key);
+    const sections = await readList(collectionIn<CourseLesson>(lessonRef, 'sections'));
+    if (isSame()) this.sectionLesson = orderByAsc(sections, 'page_key');
+  },
+
+  fetchLessonChapter(this: StudentStore): Watched {
+    const chapters = collectionIn<LessonChapter>(courseRef(this, this.selectedClass.contentKey), 'group_lessons');
+    const newest = { ...chapters, orderBy: [['created_at', 'desc']] } as const;
+    return watchList(this.ofClass, 'lesson chapters', newest, (found) => {
+      this.lessonChapter = found;
+    });
+  },
+};

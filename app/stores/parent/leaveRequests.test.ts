@@ -1,0 +1,146 @@
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { cloud, CloudError, createDevice, school, type Write } from '@/platform/cloud/memory';
+import { createStores } from '..';
+import { createNavigation, list, put, read, until } from '../testKit';
+
+const program_academic = { key: 'general', admissionKey: 'a1', program: { key: 'p1' } };
+const child = { key: 'rachana', full_name: 'Sovann Rachana', campusKey: 'c1', program_academic };
+const other = { ...child, key: 'rithy' };
+const file = { uri: 'data:application/pdf,letter', type: 'application/pdf', name: 'other/app/letter.pdf', size: 6 };
+
+function openParent(uid = 'parent') {
+  const stores = createStores();
+  stores.student.uid = uid;
+  stores.parent.childAccount = child;
+  return stores;
+}
+const requests = (of: string) => list(`students/${of}/permissions`);
+
+beforeEach(() => {
+  clearAlerts();
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('leave over a leap day is stored for the child, the school, the campus and all, for the child it was asked for', async () => {
+  const { parent } = openParent();
+  const from = new Date(2028, 1, 28, 15);
+  const sending = parent.sendPermission('A wedding', { file, isPhoto: false }, from, new Date(2028, 2, 1, 9));
+  parent.childAccount = other;
+  expect(await parent.sendPermission('A wedding', null, from, from)).toBeUndefined();
+  expect(await sending).toMatchObject({ sent: true });
+
+  const [request, ...more] = await requests('rachana');
+  expect([more, await requests('rithy')]).toEqual([[], []]);
+  expect(request).toMatchObject({
+    arrayDates: [20280228, 20280229, 20280301],
+    days: 3,
+    studentKey: 'rachana',
+    parentKey: 'parent',
+    programKey: 'p1',
+    attachment: {
+      fileType: 'application/pdf',
+      fileUrl: expect.stringMatching(/permission_attachments%2F\d+letter\.pdf/),
+    },
+  });
+  const places = ['permissions', 'stores/lrd_school/permissions', 'stores/lrd_school/campus/c1/permissions'];
+  for (const place of places) expect(await read(`${place}/${request?.key}`)).toEqual(request);
+});
+
+test('a file that does not go up ends the request, and the person is told', async () => {
+  const { parent, outbox } = openParent();
+  parent.childAccount = { ...child, key: 'bopha' };
+  jest.spyOn(cloud.files, 'upload').mockRejectedValue(new CloudError('denied'));
+  expect(await parent.sendPermission('Ill', { file, isPhoto: false }, new Date(), new Date())).toMatchObject({
+    sent: false,
+  });
+  expect(shownAlerts).toHaveLength(1);
+  expect(await requests('bopha')).toEqual([]);
+  expect(outbox.refused('leave', 'bopha')).toMatchObject([{ text: 'Ill', files: [{ name: file.name }] }]);
+  await outbox.dropAll();
+});
+
+test('a request that waits for a connection stands in the list, and stays there when it has arrived', async () => {
+  const { parent } = openParent();
+  parent.childAccount = { ...child, key: 'sambath' };
+  await parent.fetchPermission('sambath');
+  await cloud.setLine(false);
+  expect(await parent.sendPermission('Ill', null, new Date(), new Date())).toMatchObject({ isWaiting: true });
+  expect(parent.unsentPermissions('sambath')).toMatchObject([{ reason: 'Ill', studentKey: 'sambath' }]);
+  expect(parent.unsentPermissions('rachana')).toEqual([]);
+
+  await cloud.setLine(true);
+  await until(() => parent.permissions.length === 1);
+  expect(parent.permissions).toMatchObject([{ reason: 'Ill' }]);
+  expect(parent.unsentPermissions('sambath')).toEqual([]);
+});
+
+test('the first day may not lie behind the last; a child without a programme is told', async () => {
+  const { parent } = openParent();
+  await parent.sendPermission('Ill', null, new Date(2026, 0, 2), new Date(2026, 0, 1));
+  parent.childAccount = { ...child, program_academic: null };
+  await parent.sendPermission('Ill', null, new Date(), new Date());
+  expect(shownAlerts.map(({ title }) => title)).toEqual(['ដាក់ពាក្យសុំច្បាប់', 'ដាក់ពាក្យសុំច្បាប់']);
+});
+
+test('a request that is reviewed follows the school; taken back, only the school’s copy says so', async () => {
+  const { parent } = openParent('reviewer');
+  parent.childAccount = { ...child, key: 'mony' };
+  await parent.sendPermission('A trip', null, new Date(), new Date());
+  await parent.fetchPermission('mony');
+  const [request] = parent.permissions;
+  parent.onSelectedPermission(request!, other, createNavigation());
+  await until(() => !!parent.selectedPermission);
+  await parent.onCancelPermission();
+  await until(() => parent.selectedPermission?.status.key === 2);
+  expect(await read(`students/mony/permissions/${request!.key}`)).toMatchObject({ status: { key: 1 } });
+  parent.watchers.releaseAll();
+});
+
+describe('the children of a parent', () => {
+  const account = async (uid: string, children: readonly string[]) => {
+    const { uid: key } = await cloud.accounts.signUp(`${Math.random()}@school.test`, 'classroom');
+    await put({
+      [`parents/${uid}`]: { key: uid, children, childrenCampus: ['c1', 'c2'], childrenData: [] },
+      'students/new': { key: 'new', full_name: 'New', campus: { key: 'c1' }, school: { key: 's' } },
+      'students/old': { key: 'old', full_name: 'Old' },
+    });
+    return key;
+  };
+
+  test('one is linked while another device removes the other', async () => {
+    await account('p1', ['old']);
+    const { parent } = openParent('p1');
+    const there = createDevice(school);
+    const { send } = cloud;
+    jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: Write[]) => {
+      await put({ 'parents/p1': { ...(await read('parents/p1')), children: [] } }, there);
+      return send(...writes);
+    });
+    const done = jest.fn();
+    await parent.addChildren('new', done);
+    expect(done.mock.calls).toMatchObject([
+      [{ children: ['new'], childrenCampus: ['c2', 'c1'], childrenSchool: ['s'] }],
+    ]);
+    expect(await read('students/new')).toMatchObject({ parentAccount: ['p1'] });
+  });
+
+  test.each([
+    ['a b', 'Invalid QR code.'],
+    ['nobody', 'No student account'],
+    ['old', 'This account has been added already'],
+  ])('the code %s: %s', async (code, title) => {
+    await account('p2', ['old']);
+    const done = jest.fn();
+    await openParent('p2').parent.addChildren(code, done);
+    expect([shownAlerts, done.mock.calls]).toMatchObject([[{ title }], [[false]]]);
+  });
+
+  test('one is removed', async () => {
+    await account('p3', ['old', 'new']);
+    const done = jest.fn();
+    await openParent('p3').parent.removeChild('old', done);
+    expect(done.mock.calls).toEqual([[['new']]]);
+    expect(await read('parents/p3')).toMatchObject({ children: ['new'] });
+  });
+});

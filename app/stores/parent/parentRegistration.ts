@@ -1,0 +1,116 @@
+import { pageKey, pushToObject, toDateKey } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type { ParentProfile, ParentRegistration } from '@/foundation/records';
+import { parentProfileRef } from '@/foundation/refs/cloudRefs';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
+import { cloud, type CloudErrorCode, type SocialCredential, type SocialProfile, type User } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { setInitialRoute } from '@/services/appStorage';
+import { settings } from '@/settings';
+import type { Arrival, Done } from '../account/signIn';
+import { codeOf, discardAccount, openAccount } from '../account/newAccount';
+import type { Stores } from '../registry';
+
+const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);
+
+function newRecord(user: User) {
+  const { uid } = user;
+  const now = new Date();
+  const own = profileOf(user);
+  return {
+    key: uid,
+    created_at: now,
+    created_by: uid,
+    created_byRef: own,
+    date_key: toDateKey(now),
+    updated_at: now,
+    updated_by: uid,
+    updated_byRef: own,
+    page_key: pageKey(now),
+    description: null,
+    children: [],
+    file: [],
+  };
+}
+
+function newProfile(user: User, form: ParentRegistration): ParentProfile {
+  const { first_name, last_name, kh_first_name, kh_last_name, phone, campus } = form;
+  return {
+    ...newRecord(user),
+    first_name: first_name.toUpperCase() || null,
+    last_name: last_name.toUpperCase() || null,
+    kh_first_name: kh_first_name || null,
+    kh_last_name: kh_last_name || null,
+    full_name: `${last_name} ${first_name}`.trim(),
+    keyword: `${last_name} ${first_name} ${phone}`.toUpperCase(),
+    phone,
+    fileUrl: null,
+    childrenData: [],
+    childrenCampus: [campus.key],
+    childrenSchool: [],
+  };
+}
+
+function newSocialProfile(user: User, { givenName = '', familyName = '', email, picture }: SocialProfile) {
+  const first_name = givenName.toUpperCase();
+  const last_name = familyName.toUpperCase();
+  return {
+    ...newRecord(user),
+    isSocial: true,
+    first_name: first_name || null,
+    last_name: last_name || null,
+    kh_first_name: null,
+    kh_last_name: null,
+    full_name: `${last_name} ${first_name}`.trim(),
+    phone: '',
+    email: email ?? user.email,
+    fileUrl: picture ?? null,
+  };
+}
+
+async function createAccount(form: ParentRegistration, password: string): Promise<Arrival<ParentProfile>> {
+  const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
+  const { user, isNew } = await openAccount(email, password, profileOf);
+  const profile = newProfile(user, form);
+  await cloud.write({ set: profileOf(user), fields: profile }).catch((error) => discardAccount(error, isNew));
+  return { user, profile };
+}
+
+function tell(error: unknown) {
+  logFailure('parent account', error);
+  const reasons: Partial<Record<CloudErrorCode, string>> = {
+    'email-in-use': strings('phoneNumberInUse'),
+    invalid: 'That email address is invalid!',
+    offline: strings('noConnection'),
+    'weak-password': strings('password6Char'),
+  };
+  alert('Kestavin School', reasons[codeOf(error)] ?? 'Please try again or contact for support.');
+}
+
+/** Parents who have registered before keep their profile. Only the server can tell that there is none yet. */
+async function enterBySocial(credential: SocialCredential): Promise<Arrival<ParentProfile>> {
+  const { user, profile: told } = await cloud.accounts.signInWith(credential);
+  const known = pushToObject(await cloud.get(profileOf(user), 'server'));
+  if (known) return { user, profile: known };
+  const profile = newSocialProfile(user, told);
+  await cloud.write({ set: profileOf(user), fields: profile });
+  return { user, profile };
+}
+
+/** Signs this device in with the parent's account that `open` creates. If that fails, it tells the person why. */
+async function register({ auth }: Stores, done: Done<ParentProfile>, open: () => Promise<Arrival<ParentProfile>>) {
+  setInitialRoute('PARENT_MAIN_TAB');
+  await auth.attempt(done, () =>
+    auth.inTurn(open).catch((error) => {
+      tell(error);
+      return null;
+    }),
+  );
+}
+
+export const registerParent = (stores: Stores, form: ParentRegistration, password: string, done: Done<ParentProfile>) =>
+  register(stores, done, () => createAccount(form, password));
+
+export const registerParentBySocial = (stores: Stores, credential: SocialCredential, done: Done<ParentProfile>) =>
+  register(stores, done, () => enterBySocial(credential));

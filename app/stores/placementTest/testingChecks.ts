@@ -1,0 +1,63 @@
+import type { Maybe } from '@/foundation/records';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { onlineTestingRef, testingRef } from '@/foundation/refs/testingRefs';
+import type { Navigation, To, ViewedFile } from '@/foundation/routes';
+import { alert } from '@/platform/alerts';
+import { cloud } from '@/platform/cloud';
+import type { User } from '@/platform/cloud/types';
+import { documentIn } from '@/platform/cloud/values';
+import { loading } from '../base/actions';
+import { busyUntilKnown, readDocument, watchList } from '../base/reads';
+import type { TestingStore } from './TestingStore';
+
+// Checks of a registration. No page uses them yet.
+
+/** Opens the route at each change of the registration, until it is released. */
+export function checkResult(
+  testing: TestingStore,
+  serialId: string,
+  phone: string,
+  navigation: Pick<Navigation, 'navigate'>,
+  ...route: To
+) {
+  const watched = watchList(testing.watchers, 'result', testingRef(serialId, phone), ([registration]) => {
+    if (!registration) return alert('Check Testing Result', 'invalid Serial number or Phone number.');
+    testing.testerInfo = registration;
+    navigation.navigate(...route);
+  });
+  return busyUntilKnown(testing, 'loading', watched);
+}
+
+export const fetchStudentProfile = (
+  testing: TestingStore,
+  { uid }: Pick<User, 'uid'>,
+  done: (profile: TestingStore['studentProfile']) => void,
+) =>
+  loading(testing, 'loading', async (isCurrent) => {
+    const profile = await readDocument(documentIn(studentProfileRef(), uid));
+    if (!isCurrent()) return;
+    testing.studentProfile = profile;
+    done(profile);
+  });
+
+/** Watches the payment of a test, until it is released. */
+export function fetchTestingPayment(testing: TestingStore, id: string) {
+  testing.process = true;
+  return testing.watchers.hold('payment', () =>
+    cloud.watch(documentIn(onlineTestingRef(), id), ({ fields }) => {
+      testing.testingOnlineProfile = fields;
+      testing.process = false;
+    }),
+  );
+}
+
+export function fetchRegisterType(testing: TestingStore, value: unknown) {
+  testing.registerType = value;
+}
+
+export function reset(testing: TestingStore) {
+  testing.testerInfo = [];
+}
+
+export const onViewImage = (data: readonly ViewedFile[], index: number, navigation: Maybe<Navigation>) =>
+  navigation?.navigate('VIEW_BIG_IMAGE', { data, index });

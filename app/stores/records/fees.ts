@@ -1,0 +1,133 @@
+import { orderByAsc } from '@/foundation/commonUtils';
+import { logFailure } from '@/foundation/log';
+import type {
+  Account,
+  Invoice,
+  Maybe,
+  PaymentDiscount,
+  PaymentOption,
+  StudentProfile,
+  TrainingSchoolFee,
+  TranscriptAdmission,
+} from '@/foundation/records';
+import {
+  configRef,
+  invoiceRef,
+  paymentDiscountRef,
+  paymentOptionRef,
+  studentProfileRef,
+} from '@/foundation/refs/cloudRefs';
+import { testingOptionRef } from '@/foundation/refs/testingRefs';
+import { invoiceTypesObj } from '@/foundation/tables/invoiceTables';
+import type { Navigation } from '@/foundation/routes';
+import { cloud, type Query } from '@/platform/cloud';
+import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { loading, once } from '../base/actions';
+import { busyUntilKnown, readDocument, readList, type Watched, watchList } from '../base/reads';
+import { buildInvoice } from './invoiceRecords';
+import type { StudentStore } from '../student/StudentStore';
+
+const invoicesOf = (studentKey: Maybe<string>): Query<Invoice> =>
+  collectionIn(documentIn(studentProfileRef(), studentKey), 'invoices');
+
+/**
+ * All lines of the unpaid tuition invoice for a programme. The device's copy won't do: the invoice may be paid by now,
+ * or lack a line, which would then stay beside the new invoice.
+ */
+async function formerInvoice(studentKey: Maybe<string>, admissionKey: Maybe<string>) {
+  if (!admissionKey) return [];
+  const unpaid = await cloud.find(invoiceRef(studentKey), 'server');
+  const tuition = unpaid.documents.find(
+    ({ fields: { invoice_type, program } }) =>
+      invoice_type?.key === invoiceTypesObj.tuitionFee.key && program?.admissionKey === admissionKey,
+  );
+  if (!tuition) return [];
+  const ofInvoice = [['headerRef', '==', tuition.fields.headerRef]] as const;
+  return (await cloud.find({ ...invoicesOf(studentKey), where: ofInvoice }, 'server')).documents;
+}
+
+export const fees = {
+  /** Watches a student's unpaid invoice: the latest, or the one with this header. */
+  fetchInvoice(this: StudentStore, studentKey: Maybe<string>, headerRef?: Maybe<string>): Watched {
+    this.invoices = [];
+    this.invoiceDetail = [];
+    this.totalInvoice = null;
+    const list = watchList(this.watchers, 'invoices', invoiceRef(studentKey, headerRef), (invoices) => {
+      this.invoices = invoices;
+      this.invoiceDetail = invoices.filter(({ isHeader }) => !isHeader);
+      this.totalInvoice = invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
+    });
+    return busyUntilKnown(this, 'loadingInvoice', list);
+  },
+
+  getPaymentOption(this: StudentStore, done: (options: readonly PaymentOption[]) => void): Watched {
+    const list = watchList(this.watchers, 'payment options', paymentOptionRef(), (options) =>
+      done(orderByAsc(options, 'order')),
+    );
+    return busyUntilKnown(this, 'loadingPaymentOption', list);
+  },
+
+  async fetchAllDiscount(done: (discounts: readonly PaymentDiscount[]) => void) {
+    done(await readList(paymentDiscountRef()));
+  },
+
+  /** Each bill has its own plan, so `done` gets its discount. The store only keeps that of the latest call. */
+  fetchDiscountOption(
+    this: StudentStore,
+    paymentOptionKey: Maybe<string>,
+    done?: (discount: PaymentDiscount | null) => void,
+  ) {
+    this.selectedDiscountOption = null;
+    return loading(this, 'loadingDiscountOption', async (isCurrent) => {
+      const discounts = await readList({ ...paymentDiscountRef(), where: [['status.key', '==', 1]] });
+      const discount = discounts.find(({ payment_option }) => payment_option?.key === paymentOptionKey) ?? null;
+      if (isCurrent()) this.selectedDiscountOption = discount;
+      done?.(discount);
+    });
+  },
+
+  onSelectedInvoice(this: StudentStore, invoice: Invoice, navigation: Navigation) {
+    this.selectedInvoice = invoice;
+    navigation.navigate('INVOICE_DETAIL');
+  },
+
+  /** Replaces the unpaid invoice for this programme by one for the chosen plan. */
+  addSchoolFee(
+    this: StudentStore,
+    chosen: readonly TrainingSchoolFee[],
+    admission: TranscriptAdmission,
+    user: Account,
+    child: StudentProfile | null,
+    done: (isDone: boolean, error: unknown) => void,
+  ) {
+    return once(this, 'loadingAddSchoolFee', async (isCurrent) => {
+      const student = child ?? this.account;
+      const isYearly = admission.program_academic?.program?.programOption?.key === 1;
+      try {
+        const invoices = invoicesOf(student.key);
+        const former = await formerInvoice(student.key, admission.program_academic?.admissionKey);
+        const options = await readDocument(testingOptionRef());
+        const config = this.config ?? (await readDocument(configRef()));
+        const records = buildInvoice({
+          fees: chosen,
+          admission,
+          user,
+          student,
+          issueYear: isYearly ? config?.year : config?.term,
+          tuition: options?.tuition_fee ?? null,
+        });
+        await cloud.send(
+          ...records.map((record) => ({ set: documentIn(invoices, record.key), fields: record })),
+          ...former.map(({ id }) => ({ delete: documentIn(invoices, id) })),
+        );
+        if (isCurrent()) this.selectedInvoice = records[0] ?? null;
+        this.loadingAddSchoolFee = false;
+        done(true, null);
+      } catch (error) {
+        logFailure('school fee', error);
+        this.loadingAddSchoolFee = false;
+        done(false, error);
+      }
+    });
+  },
+};

@@ -1,0 +1,28 @@
+import { quietly } from '@/foundation/log';
+import type { Maybe } from '@/foundation/records';
+import type { Navigation } from '@/foundation/routes';
+import { leadToTest } from '../account/leadToTest';
+import type { Stores } from '../registry';
+
+/** Reads everything about the student's programme: classes, fees and the school's exam for the grade. */
+export function loadProgram({ student, exam }: Stores, admissionKey: Maybe<string>) {
+  quietly('invoices', student.fetchInvoice(student.uid, null));
+  quietly('classes', student.fetchStudentSchedules());
+  if (!admissionKey) return;
+  const admission = student.fetchStudentCurrentAdmission(admissionKey, (found) => {
+    const { campusKey } = student.account;
+    quietly('school exam', exam.fetchSchoolExamInfo(campusKey, found?.program_academic.grade_exam_key));
+  });
+  quietly('admission', admission);
+}
+
+/** Loads a student's classroom. If a placement test is waiting, its page opens on top. */
+export function loadClassroom(stores: Stores, navigation: Navigation) {
+  const { student, testing } = stores;
+  const registration = testing.fetchAccountTesting(student.uid, ({ used }) => {
+    // `used` is also true between two parts of a test.
+    if (!used || student.placementTest?.startDate) quietly('placement test', leadToTest(stores, navigation));
+  });
+  quietly('placement test', registration);
+  loadProgram(stores, student.programAcademic?.admissionKey);
+}

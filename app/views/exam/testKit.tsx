@@ -1,0 +1,78 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import type { ComponentType, ContextType } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import type { AttachedFile, QuestionCopy, SectionCopy } from '@/foundation/records';
+import { phone } from '@/ui/testKit';
+import type { RunningExam, SectionViewProps } from './types';
+import { ExamContext } from './useExam';
+
+interface Stored {
+  /** The stored answers, by the key of the question. */
+  readonly answers?: Readonly<Record<string, unknown>>;
+  readonly examViewOnly?: boolean;
+  /** Names of files whose upload or removal fails. */
+  readonly refused?: readonly string[];
+}
+
+export const storedFile = (name: string): AttachedFile => ({ key: name, name, filename: name, downloadUrl: name });
+
+/**
+ * Shows the view of a section. `saved` lists each saved answer, and `opened` each list of answers to choose from.
+ * Change `stored` to act as another device.
+ */
+export async function openSection(
+  View: ComponentType<SectionViewProps>,
+  section: Partial<SectionCopy>,
+  data: readonly Partial<QuestionCopy>[],
+  { answers = {}, examViewOnly = false, refused = [] }: Stored = {},
+) {
+  const saved: (readonly [question: string, answer: unknown])[] = [];
+  const opened: { readonly answers: readonly unknown[]; choose(answer: unknown): void }[] = [];
+  const stored: Record<string, unknown> = { ...answers };
+  const save: RunningExam['saveStudentAnswer'] = async ({ key }, answer) => {
+    saved.push([key, answer]);
+    stored[key] = answer;
+    return { sent: true, failedFiles: [] };
+  };
+  const exam: RunningExam = {
+    examViewOnly,
+    fetchStudentAnswer: async ({ key }) => ({ studentAnswer: stored[key] }),
+    saveStudentAnswer: save,
+    typeStudentAnswer(question, answer) {
+      void save(question, { ...(stored[question.key] as object), answer });
+    },
+    removeAnswerFile: async (question, answer, { name = '' }) =>
+      refused.includes(name) ? { sent: false, failedFiles: [] } : save(question, answer),
+    uploadExamFiles: async (files) => ({
+      files: files.filter(({ name = '' }) => !refused.includes(name)).map(({ name = '' }) => storedFile(name)),
+      failedFiles: refused,
+    }),
+    uploadStatus: () => {},
+    fetchSelectOpenModal: (choose, from) =>
+      void opened.push({ answers: from, choose: (answer) => choose(answer as Parameters<typeof choose>[0]) }),
+    onViewImage: () => {},
+  };
+  const navigation = { navigate: () => {}, addListener: () => () => {} } as unknown as ContextType<
+    typeof NavigationContext
+  >;
+  await render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <NavigationContext.Provider value={navigation}>
+        <ExamContext.Provider value={exam}>
+          <View
+            section={section as SectionCopy}
+            data={data as readonly QuestionCopy[]}
+            isLastSection={false}
+            onMoveQuestion={() => {}}
+            onSubmit={() => {}}
+            onPageSelected={() => {}}
+          />
+        </ExamContext.Provider>
+      </NavigationContext.Provider>
+    </SafeAreaProvider>,
+  );
+  // Waits for the stored answers.
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  return { saved, opened, stored };
+}
