@@ -50,7 +50,7 @@ test('a part that ran out while the app was closed is handed in, and the next on
   const reading = 'testing/testing_s38/placementTest/dez_khmer_reading/questions';
   const answers = async () => (await school.collection(reading)).filter(({ fields }) => fields.studentAnswer);
   await expect.poll(answers).toHaveLength(1);
-  await page.goto('/files/none');
+  await page.goto('about:blank');
   const profile = await school.document('students/applicant_s38');
   const placementTest = { ...(profile.placementTest as object), startDate: time(Date.now() - minutes(31)) };
   await school.put({ 'students/applicant_s38': { ...profile, placementTest } });

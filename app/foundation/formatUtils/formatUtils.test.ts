@@ -42,6 +42,7 @@ import {
   upperFirst,
   validFile,
 } from '.';
+import { slowdown } from '../testKit';
 
 const date = new Date(2024, 2, 5, 14, 7);
 
@@ -203,10 +204,9 @@ test.each([
   expect(htmlToString(html)).toBe(text);
 });
 
-test('broken HTML does not hold up the app', () => {
-  for (const piece of ['<!--', '<script>', '<a "', "<a '", '<p ', '&#', ' <li> ', '\n ']) {
-    const started = performance.now();
-    htmlToString(piece.repeat(100_000));
-    expect(performance.now() - started).toBeLessThan(1000);
-  }
-});
+test.each(['<!--', '<script>', '<a "', "<a '", '<p ', '&#', ' <li> ', '\n '])(
+  '%j again and again does not hold up the app',
+  (piece) => {
+    expect(slowdown(htmlToString, (length) => piece.repeat(length))).toBeLessThan(3);
+  },
+);

@@ -1,3 +1,4 @@
+import { slowdown } from '../testKit';
 import { type RichBlock, richBlocks } from './richBlocks';
 
 const place = { kind: 'text', depth: 0 };
@@ -82,8 +83,6 @@ test.each<(long: (text: string) => string) => string>([
   (long) => `<p style="a${long(' ')}">`,
   (long) => `<a href="x:${long('\u200b')}x">`,
 ])('%s does not hold up the app', (write) => {
-  const html = write((text) => text.repeat(100_000 / text.length));
-  const started = performance.now();
-  richBlocks(html, true);
-  expect(performance.now() - started).toBeLessThan(1000);
+  const html = (length: number) => write((text) => text.repeat(length / text.length));
+  expect(slowdown((text) => richBlocks(text, true), html)).toBeLessThan(3);
 });
