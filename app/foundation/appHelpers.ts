@@ -57,5 +57,5 @@ export const removeSpecX = (margin: number): number => (hasNotch ? 0 : margin);
 export const trainingFeeObj = (fee: Blank<TrainingSchoolFee>): TrainingFeeSummary | null =>
   summaryOf(fee, 'amount', 'fee', 'paymentOption');
 
-/** Gives fewer fields than the functions of this name elsewhere. */
+/** No page uses this. It gives fewer fields than the functions of this name elsewhere. */
 export const studentObj: (student: Blank<Student>) => StudentIdentity | null = studentIdentity;

@@ -1,1 +1,2 @@
+// No page uses this.
 export const appManifest = { name: 'trevolk', displayName: 'trevolk' } as const;

@@ -1,9 +1,10 @@
+// No page uses this.
 import type { Answer, Document } from '@/platform/cloud/types';
 import { pageKeyMS as pageKeyMSOf, toNull } from './commonUtils';
 import { formatDate, inPhnomPenh, readDay, type Time } from './dates';
-import type { AccountSummary, Author, Blank } from './records/summaries';
+import type { Author, Blank } from './records/summaries';
 
-/** Leaves out the ids of the documents, unlike the function of this name in `commonUtils`. */
+/** Leaves out the ids of the documents. Pages use the function of this name in `commonUtils`. */
 export const pushToArray = <Stored>(answer: Answer<Stored>): readonly Stored[] =>
   answer.documents.map(({ fields }) => fields);
 
@@ -17,5 +18,5 @@ export const dateKeyToDate = (key: number | string): string => formatDate(readDa
 /** The time in Cambodia, such as 1/31/2026 2:07 PM */
 export const toCambodiaTime = (time?: Time | null): string => inPhnomPenh(time).format('M/D/YYYY h:mm A');
 
-export const createIUserObj = (user: Blank<Author>): AccountSummary | null =>
+export const createIUserObj = (user: Blank<Author>) =>
   user ? { key: toNull(user.key), email: toNull(user.email), name: toNull(user.name), uid: toNull(user.key) } : null;

@@ -1,3 +1,4 @@
+// No page uses this, since the libraries of these companies are not built in.
 import { logFailure } from '@/foundation/log';
 import type { SocialCredential } from '@/platform/cloud/types';
 import { askSocial } from '@/platform/social';

@@ -27,10 +27,12 @@ export interface PageStores {
   video: VideoStore;
   meeting: MeetingStore;
   payment: PaymentStore;
-  grade: GradeStore;
   dictionary: DictionaryStore;
   grammar: GrammarStore;
   testRun: TestRunStore;
+
+  // No page uses these
+  grade: GradeStore;
   placementTest: PlacementTestStore;
 }
 

@@ -105,11 +105,3 @@ export interface Remark extends Keyed {
 export type RemarkSummary = Summary<Remark, 'name' | 'kh_name'>;
 
 export type TrainingFeeSummary = Summary<TrainingSchoolFee, 'amount' | 'fee' | 'paymentOption'>;
-
-/** The author of a record, in short. */
-export interface AccountSummary {
-  readonly key: string | null;
-  readonly email: string | null;
-  readonly name: string | null;
-  readonly uid: string | null;
-}

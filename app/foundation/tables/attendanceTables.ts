@@ -6,10 +6,4 @@ export const PRESENT_STATUS = {
   ABSENT: { key: 5, name: 'Absent', kh: 'អវត្តមានអត់ច្បាប់' },
 } as const;
 
-export const PRESENT_STATUS_LIST = [
-  PRESENT_STATUS.PRESENT,
-  PRESENT_STATUS.PERMISSION,
-  PRESENT_STATUS.MISSION,
-  PRESENT_STATUS.NO_CLASS,
-  PRESENT_STATUS.ABSENT,
-] as const;
+export const PRESENT_STATUS_LIST = Object.values(PRESENT_STATUS);

@@ -35,6 +35,7 @@ export const enrollmentTypes = {
   academic: { key: 'ACADEMIC', text: 'Academic Program' },
 } as const;
 
+/** No page uses this. The answers to a question are in `examTables`. */
 export const TRUE_FALSE = [
   { key: 1, name: 'ត្រូវ', en_name: true },
   { key: 2, name: 'ខុស', en_name: false },

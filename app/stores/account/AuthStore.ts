@@ -15,7 +15,6 @@ export class AuthStore {
   country = '';
   sys_app: ClassroomAppConfig | null = null;
   language: Language = 'en';
-  unSysRef: Release | null = null;
   /** The alert about an old version is open. */
   asksForUpdate = false;
   /** The number of people who have signed out since the app was started. */
@@ -27,6 +26,9 @@ export class AuthStore {
    * could replace a person who has just signed in.
    */
   readonly inTurn = oneByOne();
+
+  // No page reads this
+  unSysRef: Release | null = null;
 
   constructor(readonly stores: Stores) {
     const plain = { stores: false, watchers: false, inTurn: false, unSysRef: false } as const;

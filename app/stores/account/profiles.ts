@@ -103,6 +103,4 @@ export const profiles = {
   showPhoto(this: StudentStore, fileUrl: string) {
     this.account = { ...this.account, fileUrl };
   },
-
-  cloneProfile() {},
 };

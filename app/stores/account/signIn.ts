@@ -3,11 +3,11 @@ import { logFailure } from '@/foundation/log';
 import type { Account, DeviceUser, EmployeeProfile, ParentProfile, StudentProfile } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
-import { type Navigation, switchRoute } from '@/foundation/routes';
+import { type Navigation } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError, failedWith, type Query, type SocialCredential, type User } from '@/platform/cloud';
+import { cloud, CloudError, failedWith, type Query, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { removeNewAnnouncement, setInitialRoute } from '@/services/appStorage';
+import { removeNewAnnouncement } from '@/services/appStorage';
 import { settings } from '@/settings';
 import { forget, loading, once } from '../base/actions';
 import type { AuthStore } from './AuthStore';
@@ -82,14 +82,6 @@ export const signIns = {
     return this.signInAs(employeesRef(), { id: code, password, device }, done, async (employee) =>
       employee.code === code ? 'person' : null,
     );
-  },
-
-  loginWithSocialMedia(this: AuthStore, credential: SocialCredential, done: Done): Promise<void> {
-    setInitialRoute('PARENT_MAIN_TAB');
-    return this.attempt(done, async () => {
-      const { user } = await this.inTurn(() => cloud.accounts.signInWith(credential));
-      return { user };
-    });
   },
 
   /**
@@ -179,19 +171,5 @@ export const signIns = {
       }
       await confirm(code).catch((error) => alert('Access Denied', error instanceof Error ? error.message : undefined));
     });
-  },
-
-  signOut(this: AuthStore, navigation: Navigation) {
-    return this.signOutWithoutNavigation(() => navigation.reset(switchRoute('WELCOME')));
-  },
-
-  async signOutWithoutNavigation(this: AuthStore, done?: () => void): Promise<void> {
-    const { outbox, student } = this.stores;
-    await outbox.finish();
-    try {
-      if (await student.endVisit(() => void this.visit++)) done?.();
-    } catch (error) {
-      alert('Error', error instanceof Error ? error.message : undefined);
-    }
   },
 };

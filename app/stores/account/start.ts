@@ -1,6 +1,6 @@
 import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure, quietly } from '@/foundation/log';
-import type { Account, Keyed, StudentProfile } from '@/foundation/records';
+import type { Keyed, StudentProfile } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
@@ -8,7 +8,7 @@ import { examToOpen } from '@/foundation/runningExam';
 import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
-import { schoolTime, updateOnUser } from '@/services/presence';
+import { schoolTime } from '@/services/presence';
 import { same } from '../base/actions';
 import { leadToTest } from './leadToTest';
 import type { StudentStore } from '../student/StudentStore';
@@ -80,22 +80,5 @@ export const start = {
     if (student.placementTest?.startDate) return quietly('placement test', leadToTest(this.stores, navigation));
     const exam = examToOpen(student, schoolTime());
     if (exam) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
-  },
-
-  /** Seconds left of the running placement test, by the school's clock. */
-  async fetchPlacementTestDuration(this: StudentStore, uid: string): Promise<number | null> {
-    return (await import('../placementTest/timeLeft')).timeLeft(this.stores, uid);
-  },
-
-  async fetchEnvironmentNoNavigation(this: StudentStore, record: (Partial<User> & Account) | null) {
-    this.uid = record?.uid ?? record?.key ?? null;
-    this.user = record?.uid ? { email: '', ...record, uid: record.uid } : null;
-    this.becomes((await getLoginType())?.loginType ?? null);
-    const profile = await getStudentProfile();
-    this.account = profile?.key === this.uid ? (profile ?? {}) : {};
-    if (record?.uid) updateOnUser(record.uid);
-    await this.fetchConfig();
-    this.fillPeriods();
-    this.routeLogin = true;
   },
 };

@@ -7,10 +7,12 @@ import { usePageStore } from '../pageStores';
 
 /** Looks up English words. */
 export class DictionaryStore {
-  loading = false;
   /** The word as it was typed or touched. */
   word: string | null = null;
   data: DictionaryEntry | null = null;
+
+  // No page reads this
+  loading = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true, deep: false });

@@ -12,9 +12,6 @@ type Part = Identified<GrammarPart>;
 
 /** The grammar course: chapters, their units, and the pages of each unit. */
 export class GrammarStore {
-  progress = false;
-  progressUnit = false;
-  progressGrammar = false;
   chapters: readonly Part[] = [];
   /** The units of the chapter that was opened last. */
   units: readonly Part[] = [];
@@ -22,6 +19,11 @@ export class GrammarStore {
   grammars: readonly Identified<GrammarPage>[] = [];
   selectedChapter: Part | null = null;
   selectedUnit: Part | null = null;
+
+  // No page reads these
+  progress = false;
+  progressUnit = false;
+  progressGrammar = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true, deep: false });

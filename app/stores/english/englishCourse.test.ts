@@ -3,6 +3,7 @@ import { shownAlerts } from '@/platform/alerts/memory';
 import type { ActivityResult } from '@/foundation/records';
 import { files } from '@/platform/files';
 import { createNavigation, openApp, put, read, until } from '../testKit';
+import { fetchLevelGrading, fetchRecent } from './unused';
 
 const level = 'resource_programs/path/levels/explorer';
 const progress = 'students/reader/admissions/a1/levels/explorer';
@@ -54,7 +55,7 @@ test('a level is as far as its lessons are on average', async () => {
     },
   });
   const student = openApp(profile);
-  await student.fetchRecent();
+  await fetchRecent(student);
   await until(() => student.level.totalCompleted === 37.5);
   expect(student.level.totalCorrect).toBe(30);
   expect(student.lessons.map(({ totalCompleted, skills }) => [totalCompleted, skills?.length])).toEqual([
@@ -63,7 +64,7 @@ test('a level is as far as its lessons are on average', async () => {
     [0, 0],
     [0, 0],
   ]);
-  student.fetchLevelGrading([], 'a1', 'explorer');
+  fetchLevelGrading(student, [], 'a1', 'explorer');
   await until(() => student.level.totalCompleted === 0);
 });
 

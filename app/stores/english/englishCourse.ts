@@ -1,9 +1,7 @@
-import { sum } from '@/foundation/commonUtils';
 import type {
   ActivityProgress,
   AnyRef,
   EnglishLesson,
-  EnglishLevel,
   EnglishModule,
   EnglishSkill,
   Keyed,
@@ -12,7 +10,6 @@ import type {
   Progress,
   StudiedModule,
 } from '@/foundation/records';
-import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { cloud, type DocumentRef, type Release } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
@@ -20,7 +17,7 @@ import { loading, same } from '../base/actions';
 import { busyUntilKnown, readDocument, type Watched, watchUntilKnown } from '../base/reads';
 import type { StudentStore } from '../student/StudentStore';
 
-const none: Progress = { totalCompleted: 0, totalCorrect: 0 };
+export const none: Progress = { totalCompleted: 0, totalCorrect: 0 };
 
 /** Where a student's progress in a level is stored. */
 export const progressRef = (student: Maybe<string>, admission: Maybe<string>, level: Maybe<string>) =>
@@ -48,16 +45,6 @@ const moduleLists = {
 } as const;
 
 export const englishCourse = {
-  fetchLevel(this: StudentStore): Promise<readonly EnglishLesson[]> {
-    return loading(this, 'loadingLevel', async (isCurrent) => {
-      const level = await readDocument(known<EnglishLevel>(this.account.currentLevelRef));
-      if (!isCurrent()) return [];
-      this.level = { ...level, ...none };
-      this.lessons = (level?.lessonRef ?? []).map((lesson) => ({ ...lesson, ...none }));
-      return this.lessons;
-    });
-  },
-
   /** Reads the lesson that the student has reached. `former` stays selected if there is no record of it. */
   fetchLesson(this: StudentStore, former: EnglishLesson | null = null) {
     return loading(this, 'loadingLesson', async (isCurrent) => {
@@ -65,44 +52,6 @@ export const englishCourse = {
       const found = await readDocument(known<EnglishLesson>(this.account.currentLessonRef));
       // Meanwhile the student may have chosen another one.
       if (isCurrent() && isSame()) this.selectedLesson = this.selectLesson = found ?? former;
-    });
-  },
-
-  fetchLevelGrading(
-    this: StudentStore,
-    lessons: readonly EnglishLesson[],
-    admissionKey: Maybe<string>,
-    levelKey: Maybe<string>,
-  ) {
-    this.unSubscribeStudentLevel = this.watchers.hold('level', () =>
-      cloud.watch(progressRef(this.account.key, admissionKey, levelKey), ({ fields }) => {
-        const done = fields?.lessonDetailRef ?? [];
-        const average = (field: keyof typeof none) => (lessons.length ? sum(done, field) / lessons.length : 0);
-        this.level = {
-          ...this.level,
-          totalCompleted: average('totalCompleted'),
-          totalCorrect: average('totalCorrect'),
-        };
-        this.lessons = lessons.map((lesson) => {
-          const { skills = [], totalCompleted, totalCorrect } = done.find(({ key }) => key === lesson.key) ?? none;
-          return { ...lesson, skills, totalCompleted, totalCorrect };
-        });
-      }),
-    );
-  },
-
-  /** Reads what the student did last, and the progress in the level. */
-  fetchRecent(this: StudentStore) {
-    return loading(this, 'loading', async (isCurrent) => {
-      const profile = await readDocument(documentIn(studentProfileRef(), this.uid));
-      if (!profile || !isCurrent()) return;
-      this.selectedActivityKey = profile.currentActivityKey ?? null;
-      this.selectedActivityTypeKey = profile.currentModuleKey ?? null;
-      this.selectedSkillKey = profile.currentSkillKey ?? null;
-      this.account = profile;
-      const lessons = await this.fetchLevel();
-      await this.fetchLesson();
-      if (isCurrent()) this.fetchLevelGrading(lessons, profile.currentAdmissionKey, profile.currentLevelKey);
     });
   },
 

@@ -38,14 +38,11 @@ const slots = { resetState: observableRef, setStateModal: observableRef } as con
 export class ExamStore {
   // The work that runs now: the student's copy of it, and what its page shows
   dataExamAndType: RunningWork | null = null;
-  classwork: ExamContent | null = null;
   /** In the order in which they are shown. */
   sections: readonly SectionCopy[] = [];
   /** The questions of all sections. */
   questions: readonly QuestionCopy[] = [];
   selectedSectionIndex = 0;
-  questionIndex = 0;
-  selectedExam: ClassworkAssignment | null = null;
   /** The answers can be seen, but not changed. */
   examViewOnly = false;
   /** Whether the exam that was opened last is a school exam. */
@@ -61,8 +58,6 @@ export class ExamStore {
   examNavigation: Pick<Navigation, 'navigate'> | null = null;
   resetState: (() => void) | null = null;
   modalRef: Sheet | null = null;
-  ModalWebViewRef: Sheet | null = null;
-  fileUrl = '';
 
   // The sheet with answers to choose from
   answersModal: readonly unknown[] = [];
@@ -79,11 +74,18 @@ export class ExamStore {
   /** The subject that the student has opened, and its highest score. */
   subjectSchedule: SubjectExamWindow | null = null;
   examSubjectScore: SubjectScore | null = null;
+
+  readonly watchers = new Watchers();
+
+  // No page reads these
+  classwork: ExamContent | null = null;
+  questionIndex = 0;
+  selectedExam: ClassworkAssignment | null = null;
+  ModalWebViewRef: Sheet | null = null;
+  fileUrl = '';
   /** The student's own exam paper. */
   examRef: DocumentRef<SchoolExamPaper> | null = null;
   generating = false;
-
-  readonly watchers = new Watchers();
 
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { ...slots, stores: false, watchers: false }, { autoBind: true, deep: false });

@@ -1,16 +1,16 @@
+// No page uses this. It is an older way to store answers: each in a document of its own, below the work or the exam
+// paper.
 import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { ClassworkAssignment, ExamSection, Fields, Keyed, Maybe, SchoolExamPaper } from '@/foundation/records';
-import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { sampleExam } from '@/foundation/refs/cloudRefs';
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../base/actions';
 import { tryToWrite } from '../base/tryToWrite';
+import { copyOf } from '../student/classworkExams';
 import type { ExamStore } from './ExamStore';
-
-// An older way to store answers: each in a document of its own, below the work or the exam paper. No page uses it.
 
 type Done = (isDone: boolean) => void;
 
@@ -53,53 +53,52 @@ async function tell(answers: Query, questionKey: string, done: (answer: Maybe<Fi
   if (found) done(pushToObject(found));
 }
 
-const workOf = (studentKey: string, { classKey, key }: Pick<ClassworkAssignment, 'classKey' | 'key'>) =>
-  documentIn(studentClassworkRef(studentKey, classKey), key);
+export function fetchSelectedClasswork(exam: ExamStore, work: ClassworkAssignment) {
+  exam.selectedExam = work;
+}
 
-export const examAnswers = {
-  studentSubmitAnswer(
-    this: ExamStore,
-    work: ClassworkAssignment,
-    studentKey: string,
-    section: ExamSection,
-    question: Keyed,
-    answer: unknown,
-    gap: Maybe<Keyed>,
-    done: Done,
-  ) {
-    return keep(this, workOf(studentKey, work), [section, question, answer, gap], done);
-  },
+export function studentSubmitAnswer(
+  exam: ExamStore,
+  work: ClassworkAssignment,
+  studentKey: string,
+  section: ExamSection,
+  question: Keyed,
+  answer: unknown,
+  gap: Maybe<Keyed>,
+  done: Done,
+) {
+  return keep(exam, copyOf(studentKey, work), [section, question, answer, gap], done);
+}
 
-  fetchSelectedAnswer(
-    studentKey: string,
-    classKey: string,
-    classworkKey: string,
-    questionKey: string,
-    done: (answer: Maybe<Fields>) => void,
-  ) {
-    return tell(answersIn(workOf(studentKey, { classKey, key: classworkKey })), questionKey, done);
-  },
+export function fetchSelectedAnswer(
+  studentKey: string,
+  classKey: string,
+  classworkKey: string,
+  questionKey: string,
+  done: (answer: Maybe<Fields>) => void,
+) {
+  return tell(answersIn(copyOf(studentKey, { classKey, key: classworkKey })), questionKey, done);
+}
 
-  studentSubmitAnswerExam(
-    this: ExamStore,
-    paper: DocumentRef<SchoolExamPaper>,
-    section: ExamSection,
-    question: Keyed,
-    answer: unknown,
-    gap: Maybe<Keyed>,
-    done: Done,
-  ) {
-    return keep(this, paper, [section, question, answer, gap], done);
-  },
+export function studentSubmitAnswerExam(
+  exam: ExamStore,
+  paper: DocumentRef<SchoolExamPaper>,
+  section: ExamSection,
+  question: Keyed,
+  answer: unknown,
+  gap: Maybe<Keyed>,
+  done: Done,
+) {
+  return keep(exam, paper, [section, question, answer, gap], done);
+}
 
-  fetchSelectedAnswerExam(
-    paper: DocumentRef<SchoolExamPaper>,
-    questionKey: string,
-    done: (answer: Maybe<Fields>) => void,
-  ) {
-    return tell(answersIn(paper), questionKey, done);
-  },
+export function fetchSelectedAnswerExam(
+  paper: DocumentRef<SchoolExamPaper>,
+  questionKey: string,
+  done: (answer: Maybe<Fields>) => void,
+) {
+  return tell(answersIn(paper), questionKey, done);
+}
 
-  /** One examination of a lecturer, which is named in the settings. */
-  fetchSampleExam: async () => pushToObject(await cloud.get(sampleExam())),
-};
+/** One examination of a lecturer, which is named in the settings. */
+export const fetchSampleExam = async () => pushToObject(await cloud.get(sampleExam()));

@@ -53,10 +53,6 @@ export const starting = {
     navigation.push('EXAM_HOMEWORK_DETAIL', { data: work, type: 'CLASSWORK' });
   },
 
-  fetchSelectedClasswork(this: ExamStore, work: ClassworkAssignment) {
-    this.selectedExam = work;
-  },
-
   startExam(this: ExamStore, studentKey: string, work: ClassworkAssignment): Promise<Start> {
     const own = documentIn(studentClassworkRef(studentKey, work.classKey), work.key);
     const isDone = async () => !!(await cloud.get(own, 'server')).fields;

@@ -40,9 +40,6 @@ export class LecturerStore implements ClassStore {
 
   // The open class, for one day of the week
   selectedCourse: SelectedClass | null = null;
-  term: Maybe<AcademicTerm> = null;
-  selectedDayName: string | null = null;
-  isEnglishClass = false;
   instructor: EmployeeProfile | null = null;
   peopleStudents: readonly ClassStudent[] = [];
   /** True until the students of a first class were read. */
@@ -57,20 +54,12 @@ export class LecturerStore implements ClassStore {
   refreshLoadingLesson = false;
   lessonOffSite = 15;
   lastVisibleLesson: ClassMaterial | null = null;
-  totalCurrentLesson = 0;
-  totalLessonUpComming = 0;
   classworkData: readonly ClassworkAssignment[] = [];
-  loadingClasswork = true;
-  unSubscribeClassworkRef: Release | null = null;
   groupWorkData: readonly ClassworkAssignment[] = [];
-  loadingGroupWork = true;
-  unSubscribeGroupWorkRef: Release | null = null;
 
   // What the lecturer can choose from to assign
   lessons: readonly CourseItem[] = [];
-  loadingSelectLesson = true;
   loadingAssignLesson = false;
-  lessonDeleteProgress = false;
   /**
    * An assignment whose answer was lost, so that it may have arrived. The next try uses its key again, and makes no
    * second one.
@@ -78,12 +67,8 @@ export class LecturerStore implements ClassStore {
   unconfirmed: Readonly<{ name: string; key: string }> | null = null;
 
   // The open lesson
-  loading = false;
   selectedTopic: ClassMaterial | null = null;
-  likeTopicData: readonly string[] = [];
   topicComments: readonly LessonComment[] = [];
-  loadingComment = false;
-  sectionLesson: readonly CourseLesson[] = [];
 
   // Discussion, newest first
   discussions: readonly DiscussionPost[] = [];
@@ -91,26 +76,18 @@ export class LecturerStore implements ClassStore {
   loadingDiscussion = true;
   moreLoadingDiscussion = false;
   refreshLoadingDiscussion = false;
-  loadingPostDiscussion = false;
   discussionOffSite = 15;
   lastVisibleDiscussion: DiscussionPost | null = null;
-  totalCurrentDiscussion = 0;
-  totalDiscussionUpComming = 0;
 
   // Chats
   selectedChatRoom: AuthorSummary | null = null;
   chats: readonly ChatMessage[] = [];
   hasOlderChats = false;
-  chatRooms: readonly ChatRoom[] = [];
-  isUploadingFiles = false;
 
   // Attendance, and the time card
   attendance: AttendanceSession | null = null;
-  loadingGetAttendance = true;
   loadingCreateAttendance = false;
   studentCheckIn: readonly StudentCheckIn[] = [];
-  loadingStudentCheckIn = true;
-  loadingConfirmCheckIn = false;
   remarkPolicies: readonly Remark[] = [];
   studentsTimeAttendance: readonly TimeCardRow[] = [];
   /** The day and part of day for which the list was read. Null until it is complete. */
@@ -124,6 +101,31 @@ export class LecturerStore implements ClassStore {
   readonly watchers = new Watchers();
   /** Watchers of the open class. They end when another one opens. */
   readonly ofClass = this.watchers.part();
+
+  // No page reads these
+  term: Maybe<AcademicTerm> = null;
+  selectedDayName: string | null = null;
+  isEnglishClass = false;
+  totalCurrentLesson = 0;
+  totalLessonUpComming = 0;
+  loadingClasswork = true;
+  unSubscribeClassworkRef: Release | null = null;
+  loadingGroupWork = true;
+  unSubscribeGroupWorkRef: Release | null = null;
+  loadingSelectLesson = true;
+  lessonDeleteProgress = false;
+  loading = false;
+  likeTopicData: readonly string[] = [];
+  loadingComment = false;
+  sectionLesson: readonly CourseLesson[] = [];
+  loadingPostDiscussion = false;
+  totalCurrentDiscussion = 0;
+  totalDiscussionUpComming = 0;
+  chatRooms: readonly ChatRoom[] = [];
+  isUploadingFiles = false;
+  loadingGetAttendance = true;
+  loadingStudentCheckIn = true;
+  loadingConfirmCheckIn = false;
 
   constructor(readonly stores: Stores) {
     const plain = {

@@ -16,6 +16,7 @@ interface Meeting {
 
 /** The video meetings that a lecturer holds on the school's meeting service. */
 export class MeetingStore {
+  // No page reads this
   process = false;
 
   constructor(readonly stores: Stores) {

@@ -1,6 +1,6 @@
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { ClassMaterial, CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
+import type { CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
 import { createId, employeesRef, scheduleRef, termRef } from '@/foundation/refs/cloudRefs';
 import { statusObj } from '@/foundation/tables/commonTables';
@@ -158,27 +158,6 @@ export const assigning = {
       { update: classOf(this), fields: { totalLesson: increment(1) } },
     ];
     return assign(this, `material ${material.key}`, (key) => documentIn(ofClass, key), write, done);
-  },
-
-  async removeLesson(this: LecturerStore, { key, termKey, classKey }: ClassMaterial, done?: Done): Promise<void> {
-    const schedule = scheduleRef(termKey, classKey);
-    const isRemoved = await once(this, 'lessonDeleteProgress', () =>
-      cloud
-        .send(
-          { delete: documentIn(collectionIn(schedule, 'materials'), key) },
-          { delete: documentIn(collectionIn(documentIn(termRef(), termKey), 'lessons'), key) },
-          { update: schedule, fields: { totalLesson: increment(-1) } },
-        )
-        .then(
-          () => true,
-          (error) => {
-            logFailure('error delete lesson', error);
-            return false;
-          },
-        ),
-    );
-    if (isRemoved) this.assignedLessons = this.assignedLessons.filter((lesson) => lesson.key !== key);
-    if (isRemoved !== undefined) done?.(isRemoved);
   },
 
   /** A class can have each work only once. */

@@ -12,7 +12,7 @@ import { profile } from './profile';
 import { timeCard } from './timeCard';
 
 const { fetchSelectedTopicComments, postTopicComment } = lessonDetails;
-const { onCreateChat, fetchChats, fetchOlderChats, clearChat, fetchChatRoom } = chats;
+const { onCreateChat, fetchChats, fetchOlderChats, clearChat } = chats;
 
 const capabilities = {
   ...assigning,
@@ -29,7 +29,6 @@ const capabilities = {
   fetchChats,
   fetchOlderChats,
   clearChat,
-  fetchChatRoom,
 };
 type Capabilities = typeof capabilities;
 

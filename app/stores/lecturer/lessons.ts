@@ -4,8 +4,8 @@ import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { loading, same } from '../base/actions';
-import { materialsOf, opensAsBook, selectTopic, toggleLike } from '../openClass/classLessons';
+import { loading } from '../base/actions';
+import { materialsOf, opensAsBook, selectTopic } from '../openClass/classLessons';
 import { pagesIn } from '../base/paging';
 import { readList } from '../base/reads';
 import { countAdded, countAnew } from '../openClass/sameClass';
@@ -82,18 +82,5 @@ export const lessons = {
   fetchSelectedTopic(this: LecturerStore, material: ClassMaterial, navigation: Navigation) {
     selectTopic(this, material);
     navigation.navigate(opensAsBook(material) ? 'LECTURER_VIEW_LESSON_BOOK' : 'LECTURER_VIEW_LESSON');
-  },
-
-  likeTopic(this: LecturerStore, materialKey?: string): Promise<void> {
-    return toggleLike(this, materialKey);
-  },
-
-  /** The sections of the open lesson, from the lecturer's own course. */
-  async fetchLessonSections(this: LecturerStore) {
-    const isSame = same(() => this.selectedTopic?.key);
-    const course = courseOf({ ...this.selectedClass, instructor: { key: this.uid ?? '' } });
-    const lesson = documentIn(collectionIn(course, 'lessons'), this.selectedTopic?.lesson?.key);
-    const sections = await readList(collectionIn<CourseLesson>(lesson, 'sections'));
-    if (isSame()) this.sectionLesson = sections;
   },
 };

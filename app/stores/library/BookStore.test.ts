@@ -5,6 +5,7 @@ import { forgetPerson } from '../forgetPerson';
 import { createStores } from '..';
 import { createNavigation, put, read, until } from '../testKit';
 import { BookStore } from '.';
+import { addBook } from './unused';
 
 const books = bookRef().collection;
 const keysOf = (list: readonly { key: string }[]) => list.map(({ key }) => key).join(' ');
@@ -106,9 +107,9 @@ describe('the reading club', () => {
     const account = { key: 'student_reader' };
     const kite = { key: 'kite', length: 14, coverFileDetail: { downloadUrl: 'https://school.test/kite.jpg' } };
     const { book } = openLibrary();
-    expect(await book.addBook(kite)).toBe(false);
+    expect(await addBook(book, kite)).toBe(false);
     await book.checkStudentRegisration(account);
-    expect(await book.addBook(kite)).toBe(true);
+    expect(await addBook(book, kite)).toBe(true);
     const path = `student_HVQ/${account.key}/myBooks/kite`;
     expect(await read(path)).toMatchObject({
       coverDownloadUrl: kite.coverFileDetail.downloadUrl,
@@ -116,7 +117,7 @@ describe('the reading club', () => {
       totalPage: 14,
     });
     await put({ [path]: { ...(await read(path)), readCompletion: 40 } });
-    expect(await book.addBook(kite)).toBe(true);
+    expect(await addBook(book, kite)).toBe(true);
     expect([(await read(path))?.readCompletion, (await read(`student_HVQ/${account.key}`))?.assessment]).toMatchObject([
       40,
       { totalMyBooks: 1 },

@@ -12,13 +12,12 @@ import type {
   ReadingExercise,
   ReadingReport,
 } from '@/foundation/records';
-import { bookAuthorRef, bookRef, bookSectionsRef, bookSlideRef } from '@/foundation/refs/bookRefs';
+import { bookRef, bookSectionsRef, bookSlideRef } from '@/foundation/refs/bookRefs';
 import { bookGenresRef, bookSectionRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
-import type { DocumentRef, Query } from '@/platform/cloud';
-import { collectionIn } from '@/platform/cloud/values';
+import type { Query } from '@/platform/cloud';
 import { drop, loading, Watchers } from '../base/actions';
-import { readDocument, readFirst, readList } from '../base/reads';
+import { readList } from '../base/reads';
 import type { Stores } from '../registry';
 
 /** The section whose books are the charts of guests. */
@@ -42,41 +41,43 @@ export class BookStore {
   bookSections: readonly Identified<BookSection>[] = [];
   loadingGenres = true;
   bookGenres: readonly Identified<BookGenre>[] = [];
-  loadingAuthor = true;
-  authors: readonly Identified<BookAuthor>[] = [];
   /** The sections from which the charts and the new books were read. */
   chartsKey: string | undefined = undefined;
   newBooksKey: string | undefined = undefined;
 
   // Sections, genres and authors
   selectedSection: BookSection | null = null;
-  loadingFetchBookSection = true;
   bookBySection: Books = [];
   selectedGenres: BookGenre | null = null;
-  loadingFetchBookGenres = true;
   bookByGenres: Books = [];
   selectedAuthor: BookAuthor | null = null;
-  loadingFetchBookAuthor = true;
   bookByAuthor: Books = [];
-  hvxBooks: Books = [];
-  booksBySections: readonly (BookSection & { readonly booksBySection: Books })[] = [];
-  searchingBook = false;
   bookBySearch: Books = [];
 
   // One book
   selectedBook: LibraryBook | null = null;
-  selectedBookInfo: LibraryBook | null = null;
-  quiz: ReadingExercise | null = null;
-  loadingQuiz = false;
 
   // The book club
-  loading = false;
   progress = false;
   hvqStudent: BookClubMember | null = null;
   studentBooks: readonly Identified<MyBook>[] = [];
-  selectedMyBookInfo: MyBook | null = null;
 
   readonly watchers = new Watchers();
+
+  // No page reads these
+  loadingAuthor = true;
+  authors: readonly Identified<BookAuthor>[] = [];
+  loadingFetchBookSection = true;
+  loadingFetchBookGenres = true;
+  loadingFetchBookAuthor = true;
+  hvxBooks: Books = [];
+  booksBySections: readonly (BookSection & { readonly booksBySection: Books })[] = [];
+  searchingBook = false;
+  selectedBookInfo: LibraryBook | null = null;
+  quiz: ReadingExercise | null = null;
+  loadingQuiz = false;
+  loading = false;
+  selectedMyBookInfo: MyBook | null = null;
 
   constructor(readonly stores: Stores) {
     const plain = { stores: false, watchers: false, chartsKey: false, newBooksKey: false } as const;
@@ -120,10 +121,6 @@ export class BookStore {
     return fill(this, 'bookGenres', () => newestFirst(bookGenresRef()));
   }
 
-  fetchAuthor() {
-    return fill(this, 'authors', () => readList(bookAuthorRef()));
-  }
-
   // Opening a list or a book
 
   onBookSelected(book: LibraryBook, navigation: Navigation) {
@@ -139,11 +136,6 @@ export class BookStore {
   onGenresSelected(genre: BookGenre, navigation: Navigation) {
     this.selectedGenres = genre;
     navigation.navigate('VIEW_BOOK_BY_GENRES');
-  }
-
-  onAuthorSelected(author: BookAuthor, navigation: Navigation) {
-    this.selectedAuthor = author;
-    navigation.navigate('VIEW_BOOK_BY_AUTHOR');
   }
 
   // The books of the chosen section, genre or author. Each list is emptied first, or the former books would be shown
@@ -186,38 +178,6 @@ export class BookStore {
     this.bookBySearch = [];
   }
 
-  /** The books of the book club. */
-  async fetchHVXBooks() {
-    this.hvxBooks = await readList({ ...bookRef(), where: [['bookClub', '==', true]] });
-  }
-
-  /** Adds these sections, each with its books. */
-  async fetchBooks(sections: readonly BookSection[]) {
-    if (!sections.length) return;
-    const books = await readList(bookRef());
-    const filled = sections.map((section) => ({
-      ...section,
-      booksBySection: books.filter(({ sectionKey }) => sectionKey?.includes(section.key)),
-    }));
-    this.booksBySections = [...this.booksBySections, ...filled];
-  }
-
-  // One book
-
-  async fetchSelectedBook({ bookRef: ref }: { readonly bookRef: DocumentRef<LibraryBook> }) {
-    this.selectedBookInfo = await readDocument(ref);
-    return this.selectedBookInfo;
-  }
-
-  /** Null for a book without a quiz. */
-  fetchBookQuiz({ readingBookRef }: LibraryBook) {
-    return loading(this, 'loadingQuiz', async () => {
-      const quizzes = readingBookRef && collectionIn<ReadingExercise>(readingBookRef, 'reading_exercises');
-      this.quiz = quizzes ? ((await readFirst(quizzes))?.fields ?? null) : null;
-      return this.quiz?.questions ?? null;
-    });
-  }
-
   /**
    * Gets the progress in a book: the reading time in milliseconds, the position of its sound in seconds, and the
    * percentage read. The school does not store any of it yet, so `onKept` is never called.
@@ -247,7 +207,11 @@ const flags = {
 } as const;
 
 /** Fills a list, unless it was read again in the meantime. */
-const fill = <List extends keyof typeof flags>(store: BookStore, list: List, read: () => Promise<BookStore[List]>) =>
+export const fill = <List extends keyof typeof flags>(
+  store: BookStore,
+  list: List,
+  read: () => Promise<BookStore[List]>,
+) =>
   loading(store, flags[list], async (isCurrent) => {
     const found = await read();
     if (isCurrent()) store[list] = found;

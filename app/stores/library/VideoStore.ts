@@ -5,7 +5,7 @@ import { gradeRef, lessonRef, subjectRef, teacherRef, videoRef } from '@/foundat
 import type { Navigation } from '@/foundation/routes';
 import { APPS } from '@/foundation/tables/appTables';
 import type { Query } from '@/platform/cloud';
-import { collectionIn, documentIn, increment } from '@/platform/cloud/values';
+import { documentIn, increment } from '@/platform/cloud/values';
 import { taskDownload } from '@/services/fileCache';
 import { forget, loading, Watchers } from '../base/actions';
 import { usePageStore } from '../pageStores';
@@ -43,16 +43,12 @@ const subjectsOf = async (gradeKey: string | undefined) =>
 
 /** The school's teaching videos. */
 export class VideoStore {
-  loadingSection = true;
   sections: readonly SchoolGrade[] = [];
   selectedSection: SchoolGrade | null = null;
   subjects: readonly SchoolSubject[] = [];
-  subjectListLoading = true;
   /** The subjects of the grade that the video tab shows. */
   homeSubjects: readonly SchoolSubject[] = [];
-  subjectLoading = true;
   lessons: readonly SchoolLesson[] = [];
-  loadingLesson = false;
   /** The feed of the video tab, newest first. */
   homeVideos: readonly SchoolVideo[] = [];
   homeVideoLoading = true;
@@ -60,13 +56,19 @@ export class VideoStore {
   refresh = false;
   /** The videos of the grade, subject or lesson that was chosen last. */
   videos: readonly SchoolVideo[] = [];
-  loadingVideo = false;
-  loadingFetchingVideoExercise = true;
   lastVisible: SchoolVideo | null = null;
   /** Whether the lists were read with private videos. Null before the first read. */
   isReadForMember: boolean | null = null;
 
   readonly watchers = new Watchers();
+
+  // No page reads these
+  loadingSection = true;
+  subjectListLoading = true;
+  subjectLoading = true;
+  loadingLesson = false;
+  loadingVideo = false;
+  loadingFetchingVideoExercise = true;
 
   constructor(readonly stores: Stores) {
     const plain = { stores: false, watchers: false, lastVisible: false, isReadForMember: false } as const;
@@ -192,25 +194,9 @@ export class VideoStore {
   fetchTeacher(teacherKey: string): Promise<SchoolTeacher | null> {
     return readDocument(documentIn(teacherRef(), teacherKey));
   }
-
-  fetchVideoExercises(video: SchoolVideo) {
-    return loading(this, 'loadingFetchingVideoExercise', () =>
-      readList(collectionIn(documentIn(videoRef(), video.key), 'exercises')),
-    );
-  }
-
-  updateVideoView(video: SchoolVideo) {
-    return count(video, 'total_views');
-  }
-  updateVideoExercise(video: SchoolVideo) {
-    return count(video, 'total_do_exercises');
-  }
-  updateVideoDownload(video: SchoolVideo) {
-    return count(video, 'total_downloads');
-  }
 }
 
-const count = (video: SchoolVideo, counter: Counter) =>
+export const count = (video: SchoolVideo, counter: Counter) =>
   tryToWrite('video', { update: documentIn(videoRef(), video.key), fields: { [counter]: increment(1) } });
 
 /**

@@ -1,15 +1,14 @@
-import { logFailure } from '@/foundation/log';
-import type { Keyed, LibraryBook, MyBook } from '@/foundation/records';
-import { bookStudenRef, incrementRef } from '@/foundation/refs/bookRefs';
+import type { Keyed, MyBook } from '@/foundation/records';
+import { bookStudenRef } from '@/foundation/refs/bookRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { drop, latest, loading, once } from '../base/actions';
+import { drop, latest, loading } from '../base/actions';
 import { readDocument, type Watched, watchList } from '../base/reads';
 import type { BookStore } from './BookStore';
 
-const memberRef = (studentKey: string) => documentIn(bookStudenRef(), studentKey);
-const myBooksRef = (studentKey: string) => collectionIn<MyBook>(memberRef(studentKey), 'myBooks');
+export const memberRef = (studentKey: string) => documentIn(bookStudenRef(), studentKey);
+export const myBooksRef = (studentKey: string) => collectionIn<MyBook>(memberRef(studentKey), 'myBooks');
 
 const NOTHING_READ = { wordsRead: 0, quizAverage: 0, passedBook: 0, readTime: 0, listenTime: 0, totalMyBooks: 0 };
 
@@ -61,43 +60,5 @@ export const readingClub = {
     return watchList(this.watchers, 'my books', myBooksRef(studentKey), (books) => {
       this.studentBooks = books;
     });
-  },
-
-  /** Returns whether the student now has the book. One that they had already keeps its progress. */
-  async addBook(this: BookStore, book: LibraryBook): Promise<boolean> {
-    const member = this.hvqStudent;
-    if (!member) return false;
-    const added = await once(this, 'progress', async () => {
-      if (await this.checkBook(book)) return true;
-      const entry = {
-        ...book,
-        coverDownloadUrl: book.coverFileDetail?.downloadUrl,
-        bookDownloadUrl: book.bookFileDetail?.downloadUrl,
-        addedDate: new Date(),
-        readCompletion: 0,
-        quiz: {},
-        totalPage: book.length,
-        words: book.words,
-        dataSetting: {},
-        isPassed: false,
-      };
-      await cloud.send(
-        { update: memberRef(member.key), fields: { 'assessment.totalMyBooks': incrementRef(1) } },
-        { set: documentIn(myBooksRef(member.key), book.key), fields: entry },
-      );
-      return true;
-    }).catch((error) => logFailure('book of the club', error));
-    return added ?? false;
-  },
-
-  async checkBook(this: BookStore, { key }: Keyed): Promise<boolean> {
-    const member = this.hvqStudent;
-    return !!member && !!(await readDocument(documentIn(myBooksRef(member.key), key)));
-  },
-
-  async fetchMyBookInfo(this: BookStore, { key }: Keyed): Promise<MyBook | null> {
-    const member = this.hvqStudent;
-    this.selectedMyBookInfo = member && (await readDocument(documentIn(myBooksRef(member.key), key)));
-    return this.selectedMyBookInfo;
   },
 };

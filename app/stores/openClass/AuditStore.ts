@@ -7,7 +7,7 @@ import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn, SERVER_TIME } from '@/platform/cloud/values';
 
 /** Adds an entry below the document that was opened. */
-const note = (opened: DocumentRef<unknown>, fields: object, what: string) => {
+export const note = (opened: DocumentRef<unknown>, fields: object, what: string) => {
   const key = createId();
   cloud
     .write({ set: documentIn(collectionIn(opened, 'audit_trail'), key), fields: { key, ...fields } })
@@ -16,6 +16,7 @@ const note = (opened: DocumentRef<unknown>, fields: object, what: string) => {
 
 /** Records who opened which class and lesson, for the school. The app never reads these records. */
 export class AuditStore {
+  // No page reads this
   loading = false;
 
   constructor() {
@@ -35,9 +36,5 @@ export class AuditStore {
     const { key, classKey, termKey } = lesson;
     const entry = { classKey, termKey, createdDate: SERVER_TIME, createdBy, studentAccount };
     note(documentIn(classMaterialRef(termKey, classKey), key), entry, 'e user audit log Lesson');
-  }
-
-  auditLogUserOpen(userRef: DocumentRef<unknown>) {
-    note(userRef, { create_date: SERVER_TIME, userRef }, 'e user audit log');
   }
 }

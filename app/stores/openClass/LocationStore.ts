@@ -13,8 +13,10 @@ async function campusKeyOf(schedule: Maybe<SelectedClass>) {
 
 /** The campus of the class that was opened last. To take attendance, people may have to be there. */
 export class LocationStore {
-  loading = false;
   campus: Campus | null = null;
+
+  // No page reads this
+  loading = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true, deep: false });

@@ -8,13 +8,13 @@ import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../base/actions';
 import type { ClassStore } from './classStore';
 import { readOlderMessages, watchMessages } from './chatMessages';
-import { readList, type Watched, watchList } from '../base/reads';
+import { readList, type Watched } from '../base/reads';
 import { sameClass } from './sameClass';
 import { messagesIn, roomsOf, summaryOf } from './message';
 import type { StudentStore } from '../student/StudentStore';
 
 /** Chats are stored below lecturers or below students. */
-const peopleOf = ({ isLecturer }: ClassStore) => (isLecturer ? teacherProfileRef() : studentProfileRef());
+export const peopleOf = ({ isLecturer }: ClassStore) => (isLecturer ? teacherProfileRef() : studentProfileRef());
 
 const openChat = (store: ClassStore) => messagesIn(roomsOf(peopleOf(store), store.uid), store.selectedChatRoom?.key);
 
@@ -80,12 +80,5 @@ export const chats = {
   clearChat(this: ClassStore) {
     this.watchers.release('chat');
     this.chats = [];
-  },
-
-  fetchChatRoom(this: ClassStore): Watched {
-    const rooms = roomsOf(peopleOf(this), this.uid);
-    return watchList(this.watchers, 'chat rooms', { ...rooms, orderBy: [['lastChat.page_key', 'desc']] }, (found) => {
-      this.chatRooms = found;
-    });
   },
 };

@@ -1,19 +1,18 @@
 import { orderByAsc } from '@/foundation/commonUtils';
-import type { CourseLesson, LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
+import type { LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
 import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { tellEnd } from '@/foundation/outbox';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
-import { same } from '../base/actions';
 import type { ClassStore } from './classStore';
-import { busyUntilKnown, readList, type Watched, watchList } from '../base/reads';
+import { busyUntilKnown, type Watched, watchList } from '../base/reads';
 import type { StudentStore } from '../student/StudentStore';
 
 const commentsOf = ({ selectedClass, selectedTopic }: ClassStore) =>
   classMaterialCommentRef(selectedClass.term?.key, selectedClass.key, selectedTopic?.key);
 
 /** A course of the lecturer of the open class. */
-const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
+export const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<string>) =>
   documentRef(teacherProfileRef().collection, selectedClass.instructor?.key, 'courses', courseKey);
 
 /** The comments of a lesson, and the course that it belongs to. */
@@ -35,14 +34,6 @@ export const lessonDetails = {
     const result = await this.stores.outbox.send('lessonComment', this.selectedTopic?.key ?? '', written);
     tellEnd(result, done);
     return result;
-  },
-
-  async fetchLessonSections(this: StudentStore) {
-    const lesson = this.selectedTopic?.lesson;
-    const isSame = same(() => this.selectedTopic?.key);
-    const lessonRef = documentIn(collectionIn(courseRef(this, lesson?.classKey), 'lessons'), lesson?.key);
-    const sections = await readList(collectionIn<CourseLesson>(lessonRef, 'sections'));
-    if (isSame()) this.sectionLesson = orderByAsc(sections, 'page_key');
   },
 
   fetchLessonChapter(this: StudentStore): Watched {

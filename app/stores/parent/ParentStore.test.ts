@@ -6,6 +6,7 @@ import { willPick } from '@/platform/pickers/memory';
 import { createStores } from '..';
 import type { Arrival } from '../account/signIn';
 import { createLecturer, createNavigation, put, read, schoolClass, until, year } from '../testKit';
+import { createParentAccountBySocial } from './socialRegistration';
 
 const form = (phone: string) => ({
   first_name: 'Beta',
@@ -76,7 +77,7 @@ test('who comes by Facebook gets a profile once, with the names that it tells', 
   const enter = () =>
     new Promise<Arrival<ParentProfile> | null>((done) => {
       const credential = { provider: 'facebook', token: JSON.stringify(claims) } as const;
-      void createStores().parent.createParentAccountBySocial(credential, done);
+      void createParentAccountBySocial(createStores().parent, credential, done);
     });
   // The school refuses the profile at first, and the next try writes it.
   school.faults = { ...school.faults, failWrites: 1 };

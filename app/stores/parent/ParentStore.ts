@@ -22,7 +22,7 @@ import { admissionCampusRef, parentProfileRef } from '@/foundation/refs/cloudRef
 import type { Navigation } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, failedWith, type SocialCredential } from '@/platform/cloud';
+import { cloud, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { drop, latest, loading, once, same, Watchers } from '../base/actions';
 import type { Done } from '../account/signIn';
@@ -30,7 +30,7 @@ import { childRecords } from './childRecords';
 import type { GradeOwner } from '../records/gradeRecords';
 import { leaveRequests } from './leaveRequests';
 import { linkedChildren } from './linkedChildren';
-import { registerParent, registerParentBySocial } from './parentRegistration';
+import { registerParent } from './parentRegistration';
 import { changePhoto } from '../account/profilePhoto';
 import { readDocument, readList } from '../base/reads';
 import type { Stores } from '../registry';
@@ -65,25 +65,18 @@ export class ParentStore implements GradeOwner {
   /** The year or term of the child's programme. */
   term: AcademicTerm | null = null;
   schedules: readonly ClassSchedule[] = [];
-  loadingGetChildInfo = true;
   gradeSheets: readonly GradeSheet[] = [];
-  loadingFetchGradeSheet = false;
   selectedGradeSheet: SelectedGradeSheet | null = null;
-  loadingFetchStudentGrade = false;
   subjectStudentGrades: readonly TranscriptCourse[] = [];
-  loadingFetchAllSubjectStudentGrade = false;
   allGradeByTranscript: readonly TranscriptSection[] = [];
-  loadingFetchGradeTranscript = false;
   /** The class whose homework was read last. */
   selectedSchedule: ClassSchedule | null = null;
   exercises: readonly ClassworkAssignment[] = [];
   loadingGetExercises = false;
   totalAttendance: readonly StudentCheckIn[] | null = null;
-  loadingAttendanceCount = false;
   permissions: readonly LeaveRequest[] = [];
   /** The key of the child whose requests these are. */
   permissionsOf: string | null = null;
-  loadingFetchPermission = false;
   /** The request that is open, as the school has it now. */
   selectedPermission: LeaveRequest | null = null;
   selectedChildPermission: StudentProfile | null = null;
@@ -94,6 +87,15 @@ export class ParentStore implements GradeOwner {
   loadingChangePhoto = false;
 
   readonly watchers = new Watchers();
+
+  // No page reads these
+  loadingGetChildInfo = true;
+  loadingFetchGradeSheet = false;
+  loadingFetchStudentGrade = false;
+  loadingFetchAllSubjectStudentGrade = false;
+  loadingFetchGradeTranscript = false;
+  loadingAttendanceCount = false;
+  loadingFetchPermission = false;
 
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
@@ -126,14 +128,6 @@ export class ParentStore implements GradeOwner {
   /** `done` gets the new account, with which the device is then signed in, or null. */
   async createParentAccount(form: ParentRegistration, password: string, done: Done<ParentProfile>) {
     await once(this, 'loadingCreatingParent', () => registerParent(this.stores, form, password, done));
-  }
-
-  /**
-   * Like `createParentAccount`, but with an account of Google or Facebook. Parents who have registered before keep
-   * their profile.
-   */
-  async createParentAccountBySocial(credential: SocialCredential, done: Done<ParentProfile>) {
-    await once(this, 'loadingCreatingParent', () => registerParentBySocial(this.stores, credential, done));
   }
 
   /** `done` gets the address of the new photo. The caller has to show it. */

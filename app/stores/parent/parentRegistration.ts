@@ -1,10 +1,10 @@
-import { pageKey, pushToObject, toDateKey } from '@/foundation/commonUtils';
+import { pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, ParentRegistration } from '@/foundation/records';
 import { parentProfileRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, type CloudErrorCode, type SocialCredential, type SocialProfile, type User } from '@/platform/cloud';
+import { cloud, type CloudErrorCode, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
@@ -12,9 +12,9 @@ import type { Arrival, Done } from '../account/signIn';
 import { codeOf, discardAccount, openAccount } from '../account/newAccount';
 import type { Stores } from '../registry';
 
-const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);
+export const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);
 
-function newRecord(user: User) {
+export function newRecord(user: User) {
   const { uid } = user;
   const now = new Date();
   const own = profileOf(user);
@@ -52,23 +52,6 @@ function newProfile(user: User, form: ParentRegistration): ParentProfile {
   };
 }
 
-function newSocialProfile(user: User, { givenName = '', familyName = '', email, picture }: SocialProfile) {
-  const first_name = givenName.toUpperCase();
-  const last_name = familyName.toUpperCase();
-  return {
-    ...newRecord(user),
-    isSocial: true,
-    first_name: first_name || null,
-    last_name: last_name || null,
-    kh_first_name: null,
-    kh_last_name: null,
-    full_name: `${last_name} ${first_name}`.trim(),
-    phone: '',
-    email: email ?? user.email,
-    fileUrl: picture ?? null,
-  };
-}
-
 async function createAccount(form: ParentRegistration, password: string): Promise<Arrival<ParentProfile>> {
   const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
   const { user, isNew } = await openAccount(email, password, profileOf);
@@ -88,18 +71,12 @@ function tell(error: unknown) {
   alert('Kestavin School', reasons[codeOf(error)] ?? 'Please try again or contact for support.');
 }
 
-/** Parents who have registered before keep their profile. Only the server can tell that there is none yet. */
-async function enterBySocial(credential: SocialCredential): Promise<Arrival<ParentProfile>> {
-  const { user, profile: told } = await cloud.accounts.signInWith(credential);
-  const known = pushToObject(await cloud.get(profileOf(user), 'server'));
-  if (known) return { user, profile: known };
-  const profile = newSocialProfile(user, told);
-  await cloud.write({ set: profileOf(user), fields: profile });
-  return { user, profile };
-}
-
 /** Signs this device in with the parent's account that `open` creates. If that fails, it tells the person why. */
-async function register({ auth }: Stores, done: Done<ParentProfile>, open: () => Promise<Arrival<ParentProfile>>) {
+export async function register(
+  { auth }: Stores,
+  done: Done<ParentProfile>,
+  open: () => Promise<Arrival<ParentProfile>>,
+) {
   setInitialRoute('PARENT_MAIN_TAB');
   await auth.attempt(done, () =>
     auth.inTurn(open).catch((error) => {
@@ -111,6 +88,3 @@ async function register({ auth }: Stores, done: Done<ParentProfile>, open: () =>
 
 export const registerParent = (stores: Stores, form: ParentRegistration, password: string, done: Done<ParentProfile>) =>
   register(stores, done, () => createAccount(form, password));
-
-export const registerParentBySocial = (stores: Stores, credential: SocialCredential, done: Done<ParentProfile>) =>
-  register(stores, done, () => enterBySocial(credential));

@@ -1,3 +1,4 @@
+// No page uses this. Applicants take the test of `TestRunStore` instead.
 import { makeAutoObservable } from 'mobx';
 import { randomQuestions, shuffleArray } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
@@ -29,7 +30,7 @@ type Give = (questions: readonly SkillQuestion[]) => void;
 
 const noted = (error: unknown) => logFailure('skill test', error);
 
-/** A placement test that goes skill by skill. No page uses it: applicants take the one of `TestingStore`. */
+/** A placement test that goes skill by skill. */
 export class PlacementTestStore {
   loading = false;
   loadingActivity = false;

@@ -45,15 +45,15 @@ export class TestingStore {
   process = false;
   /** The choices in the open picker. */
   schoolPrograms: readonly SchoolProgram[] = [];
-  loadingFetchSchoolProgram = true;
 
-  // Results of the functions in `testingChecks.ts`
+  readonly watchers = new Watchers();
+
+  // No page reads these
+  loadingFetchSchoolProgram = true;
   testerInfo: TestingRegistration | readonly [] = [];
   testingOnlineProfile: Fields | null = null;
   registerType: unknown = null;
   studentProfile: StudentProfile | null = null;
-
-  readonly watchers = new Watchers();
 
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { stores: false, watchers: false }, { autoBind: true, deep: false });
@@ -162,13 +162,5 @@ export class TestingStore {
     this.isIEPTesting = isOf(test_IEP);
     this.isGEPTesting = isOf(test_GEP);
     this.isTestingChinese = isOf(test_CHINESE);
-  }
-
-  setIsDEZTest(flag: boolean) {
-    this.isDEZTesting = flag;
-  }
-
-  setIsIEPTest(flag: boolean) {
-    this.isIEPTesting = flag;
   }
 }

@@ -1,9 +1,9 @@
+// No page uses this. It belongs to the older placement test, which tests one skill after the other with a question set
+// for each.
 import type { Keyed, Maybe } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { DocumentRef, Query } from '@/platform/cloud/types';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
-
-// The older placement test, which tests one skill after the other with a question set for each.
 
 export type Skill = 'vocabulary' | 'grammar' | 'reading';
 

@@ -1,3 +1,4 @@
+// No page uses this. It checks a registration for a placement test.
 import type { Maybe } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { onlineTestingRef, testingRef } from '@/foundation/refs/testingRefs';
@@ -9,8 +10,6 @@ import { documentIn } from '@/platform/cloud/values';
 import { loading } from '../base/actions';
 import { busyUntilKnown, readDocument, watchList } from '../base/reads';
 import type { TestingStore } from './TestingStore';
-
-// Checks of a registration. No page uses them yet.
 
 /** Opens the route at each change of the registration, until it is released. */
 export function checkResult(
@@ -61,3 +60,11 @@ export function reset(testing: TestingStore) {
 
 export const onViewImage = (data: readonly ViewedFile[], index: number, navigation: Maybe<Navigation>) =>
   navigation?.navigate('VIEW_BIG_IMAGE', { data, index });
+
+export function setIsDEZTest(testing: TestingStore, flag: boolean) {
+  testing.isDEZTesting = flag;
+}
+
+export function setIsIEPTest(testing: TestingStore, flag: boolean) {
+  testing.isIEPTesting = flag;
+}

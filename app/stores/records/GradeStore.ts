@@ -1,3 +1,4 @@
+// No page uses this. It is for lecturers who enter grades.
 import { makeAutoObservable } from 'mobx';
 import { orderByAsc, orderByDesc, pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
@@ -15,7 +16,6 @@ import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once, Watchers } from '../base/actions';
-import { usePageStore } from '../pageStores';
 import { busyUntilKnown, readList, type Watched, watchList } from '../base/reads';
 import { tellFailure } from '../base/tellFailure';
 
@@ -211,5 +211,3 @@ export class GradeStore {
     });
   }
 }
-
-export const useGradeStore = () => usePageStore('grade', GradeStore);

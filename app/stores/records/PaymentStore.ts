@@ -9,12 +9,14 @@ import { busyUntilKnown, type Watched, watchList } from '../base/reads';
 
 /** The payments of one student, and what is still to be paid. */
 export class PaymentStore {
-  loading = false;
-  loadingFetchReceipt = false;
   /** The headers of the invoices, the latest first. */
   receipts: readonly Invoice[] = [];
 
   readonly watchers = new Watchers();
+
+  // No page reads these
+  loading = false;
+  loadingFetchReceipt = false;
 
   constructor() {
     makeAutoObservable(this, { watchers: false }, { autoBind: true, deep: false });

@@ -1,15 +1,10 @@
 import { orderByAsc } from '@/foundation/commonUtils';
 import type { Admission, BatchClassworkResult, ClassSchedule, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
-import {
-  admissionCampusRef,
-  admissionRef,
-  studentAdmissionByKeyRef,
-  studentProfileRef,
-} from '@/foundation/refs/cloudRefs';
+import { admissionCampusRef, admissionRef, studentAdmissionByKeyRef } from '@/foundation/refs/cloudRefs';
 import { documentRef, documentIn } from '@/platform/cloud/values';
-import { latest, loading, same } from '../base/actions';
-import { readDocument, readList, readLists, retryWhenOnline } from '../base/reads';
+import { latest, loading } from '../base/actions';
+import { readDocument, readList, retryWhenOnline } from '../base/reads';
 import type { StudentStore } from '../student/StudentStore';
 
 export const admissions = {
@@ -17,18 +12,6 @@ export const admissions = {
     this.StudentAdmissions = [];
     const isLatest = latest(this, 'admissions');
     const found = await readList(studentAdmissionByKeyRef(studentKey));
-    if (isLatest()) this.StudentAdmissions = found;
-  },
-
-  async fetchStudentAdmissionByCurrentYear(this: StudentStore, studentKey: string) {
-    this.StudentAdmissions = [];
-    const isLatest = latest(this, 'admissions');
-    const { academicYear, academicTerm } = this;
-    if (!academicYear || !academicTerm) return;
-    const periods = [academicYear, academicTerm].filter(({ key }) => key);
-    const found = await readLists(
-      periods.map(({ key }) => ({ ...admissionRef(studentKey), where: [['academicYearKey', '==', key]] as const })),
-    );
     if (isLatest()) this.StudentAdmissions = found;
   },
 
@@ -64,13 +47,5 @@ export const admissions = {
     const { uid, selectedClass } = this;
     const path = ['students', uid, 'batches', selectedClass.batch?.key, 'classwork', classworkKey];
     done((await readDocument(documentRef<BatchClassworkResult>(...path))) ?? undefined);
-  },
-
-  /** Finds out whether a placement test is running. */
-  async fetchStudent(this: StudentStore) {
-    const isSame = same(() => this.uid);
-    const key = this.uid || this.testingAccount?.student?.key;
-    const profile = await readDocument(documentIn(studentProfileRef(), key));
-    if (isSame()) this.placementTest = profile?.placementTest ?? null;
   },
 };

@@ -19,7 +19,6 @@ import {
 } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { invoiceTypesObj } from '@/foundation/tables/invoiceTables';
-import type { Navigation } from '@/foundation/routes';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../base/actions';
@@ -84,11 +83,6 @@ export const fees = {
       if (isCurrent()) this.selectedDiscountOption = discount;
       done?.(discount);
     });
-  },
-
-  onSelectedInvoice(this: StudentStore, invoice: Invoice, navigation: Navigation) {
-    this.selectedInvoice = invoice;
-    navigation.navigate('INVOICE_DETAIL');
   },
 
   /** Replaces the unpaid invoice for this programme by one for the chosen plan. */

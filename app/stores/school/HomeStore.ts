@@ -43,38 +43,41 @@ export class HomeStore {
   announcements: readonly Announcement[] = [];
   loadingAnnouncement = true;
   news: readonly Announcement[] = [];
-  loadingNews = true;
   newsVideo: readonly NewsVideo[] | null = null;
-  loadingNewsVideo = true;
   programs: readonly ProgramPost[] = [];
-  loadingProgram = true;
   managements: readonly ManagementMember[] = [];
-  loadingManagement = true;
   homeCampus: readonly Campus[] = [];
-  loadingHomeCampus = true;
   sectionNews: SectionNews | null = null;
-  loadingSectionNew = true;
   /** The announcement that opens by itself. */
   newAnnouncements: Announcement | null = null;
-  loadingNewAnnouncement = true;
 
   allNews: readonly Announcement[] = [];
-  loadingAllNews = false;
   allNewsVideo: readonly NewsVideo[] = [];
-  loadingAllNewsVideo = false;
   events: readonly SchoolEvent[] = [];
-  loadingEvent = true;
   partners: readonly Partner[] = [];
-  loadingPartner = true;
   semesters: readonly AcademicTerm[] = [];
-  loadingSemester = true;
   campus: readonly Campus[] = [];
-  loadingCampus = true;
   provinceCampus: readonly Campus[] = [];
-  loadingProvinceCampus = false;
   holidays: readonly PublicHoliday[] = [];
-  loadingHoliday = true;
 
+  readonly watchers = new Watchers();
+
+  // No page reads these
+  loadingNews = true;
+  loadingNewsVideo = true;
+  loadingProgram = true;
+  loadingManagement = true;
+  loadingHomeCampus = true;
+  loadingSectionNew = true;
+  loadingNewAnnouncement = true;
+  loadingAllNews = false;
+  loadingAllNewsVideo = false;
+  loadingEvent = true;
+  loadingPartner = true;
+  loadingSemester = true;
+  loadingCampus = true;
+  loadingProvinceCampus = false;
+  loadingHoliday = true;
   unsubscribeFetchAnnouncement: Release | null = null;
   unsubscribeFetchNews: Release | null = null;
   unsubscribeFetchNewsVideo: Release | null = null;
@@ -82,8 +85,6 @@ export class HomeStore {
   unsubscribeFetchManagementTeam: Release | null = null;
   unsubscribeFetchHomeCampus: Release | null = null;
   unsubscribeFetchSectionNew: Release | null = null;
-
-  readonly watchers = new Watchers();
 
   constructor() {
     makeAutoObservable(this, { watchers: false }, { autoBind: true, deep: false });

@@ -6,6 +6,7 @@ import { openedLinks } from '@/platform/links/memory';
 import { banner } from '@/platform/notifications/memory';
 import { MessagingStore } from './MessagingStore';
 import { createNavigation, until } from '../testKit';
+import { stopListener } from './unused';
 
 /** Sends a message to the topic and returns what a person sees of it. */
 async function receive(topic: string, message: PushMessage) {
@@ -39,7 +40,7 @@ test('a message that is touched opens its feed item once, however often the app 
     ['VIEW_ANNOUNCEMENT', { docRef: { $ref: `stores/${SCHOOL.key}/apps_events/e1` } }],
   ]);
   expect(navigation.opened).toHaveLength(1);
-  messaging.stopListener();
+  stopListener(messaging);
   expect(await isHeard(SCHOOL.key)).toBe(false);
 });
 
@@ -53,7 +54,7 @@ test.each([
   const { messaging, navigation } = await start();
   banner.close((await receive(SCHOOL.key, { data: data as unknown as Record<string, string> }))!, true);
   expect({ opens: openedLinks, goes: navigation.opened }).toEqual({ opens, goes });
-  messaging.stopListener();
+  stopListener(messaging);
 });
 
 test.each([
@@ -63,7 +64,7 @@ test.each([
 ])('%j is shown as “%s: %s”', async (message, title, body) => {
   const { messaging } = await start();
   expect(await receive(SCHOOL.key, message)).toMatchObject({ title, body });
-  messaging.stopListener();
+  stopListener(messaging);
 });
 
 test('in the background, messages that the system shows itself are not shown again', () => {

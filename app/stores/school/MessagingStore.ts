@@ -19,7 +19,7 @@ import { openLink } from '@/platform/links';
 import { notifications } from '@/platform/notifications';
 import { Watchers } from '../base/actions';
 
-const GENERAL_TOPIC = 'KVT_CLASSROOM_GENERAL_TEST';
+export const GENERAL_TOPIC = 'KVT_CLASSROOM_GENERAL_TEST';
 
 /** Where the announcement or news that a message speaks of is stored, by the message's `type`. */
 const feeds = new Map([
@@ -31,14 +31,15 @@ const feeds = new Map([
 
 /** Push messages to this device. */
 export class MessagingStore {
-  fcmToken: string | null = null;
-  messageListener: Release | null = null;
-  notificationOpenedListener: Release | null = null;
-
   readonly watchers = new Watchers();
   /** Topics that this device will follow as soon as it gets no more messages for a former account. */
   readonly topics = new Set<string>();
   private ending: Promise<boolean> | null = null;
+
+  // No page reads these
+  fcmToken: string | null = null;
+  messageListener: Release | null = null;
+  notificationOpenedListener: Release | null = null;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true, deep: false });
@@ -71,11 +72,6 @@ export class MessagingStore {
     } catch (error) {
       logFailure('launch message', error);
     }
-  }
-
-  stopListener() {
-    this.watchers.releaseAll();
-    this.unfollow(GENERAL_TOPIC);
   }
 
   navigationToScreen({ type, key }: Pick<PushMessageData, 'type' | 'key'>, navigation: Navigation) {

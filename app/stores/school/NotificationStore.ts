@@ -22,12 +22,14 @@ const ofSchool = (): Query<SchoolNotification> => ({
 
 /** The latest notifications that the school sent to everybody. */
 export class NotificationStore {
-  loading = false;
   /** Sorted by kind, then by time. */
   data: readonly Identified<SchoolNotification>[] = [];
-  unsubscribeAppNotification: Release | null = null;
 
   readonly watchers = new Watchers();
+
+  // No page reads these
+  loading = false;
+  unsubscribeAppNotification: Release | null = null;
 
   constructor() {
     makeAutoObservable(this, { watchers: false }, { autoBind: true, deep: false });

@@ -91,7 +91,6 @@ export class StudentStore implements ClassStore, GradeOwner {
   loginType: LoginType | null = null;
   teacherAccount = false;
   parentAccount = false;
-  routeLogin = false;
   config: AcademicEnvironment | null = null;
   /** The current year or term. The paths of all classes begin with its key. */
   term: AcademicTerm | null = null;
@@ -100,19 +99,9 @@ export class StudentStore implements ClassStore, GradeOwner {
   programAcademic: ProgramAcademic | null = null;
   studentBatch: StudentBatch | null = null;
   placementTest: ActivePlacementTest | null = null;
-  /** In minutes */
-  placementTestDuration = 50;
-  testingAccount: TestingRegistration | null = null;
   campusData: Campus | null = null;
   batchKey = '';
-  enrollmentKey = '';
-  instituionKey: null = null;
-  englishTerm: null = null;
-  studentLevel: null = null;
-  profileRef: null = null;
 
-  loading = true;
-  loadingStudent = true;
   loadingProfile = false;
   /**
    * True during a sign-out and while an answer of an exam or an English exercise is sent. Exams don't hand themselves
@@ -129,27 +118,16 @@ export class StudentStore implements ClassStore, GradeOwner {
   groupByBatch: readonly ClassSchedule[] = [];
   englishSchedules: readonly ClassSchedule[] = [];
   loadingSchedule = false;
-  loadingEnglishSchedule = false;
   selectedClass: SelectedClass = {};
-  instructor: EmployeeProfile | null = null;
   allTermAsSection: readonly TermSection[] = [];
-  loadingAllTermAsSection = false;
-  isEnroll = true;
-  isEnglishClass = false;
 
   // Lessons of the selected class, newest first
   selectedTopic: ClassMaterial | null = null;
   data: readonly ClassMaterial[] = [];
   topicComments: readonly LessonComment[] = [];
-  likeTopicData: readonly string[] = [];
-  loadingComment = true;
   loadingLesson = true;
   moreLoadingLesson = false;
   refreshLoadingLesson = false;
-  totalCurrentLesson = 0;
-  totalLessonUpComming = 0;
-  sectionLesson: readonly CourseLesson[] = [];
-  lessonChapter: readonly LessonChapter[] = [];
   lessonOffSite = 5;
   /** Where the next page starts. Null at the end of the list. */
   lastVisibleLesson: ClassMaterial | null = null;
@@ -158,11 +136,8 @@ export class StudentStore implements ClassStore, GradeOwner {
   discussions: readonly DiscussionPost[] = [];
   comments: readonly DiscussionComment[] = [];
   loadingDiscussion = true;
-  loadingPostDiscussion = false;
   moreLoadingDiscussion = false;
   refreshLoadingDiscussion = false;
-  totalCurrentDiscussion = 0;
-  totalDiscussionUpComming = 0;
   discussionOffSite = 3;
   lastVisibleDiscussion: DiscussionPost | null = null;
 
@@ -170,56 +145,34 @@ export class StudentStore implements ClassStore, GradeOwner {
   selectedChatRoom: AuthorSummary | null = null;
   chats: readonly ChatMessage[] = [];
   hasOlderChats = false;
-  chatRooms: readonly ChatRoom[] = [];
-  isUploadingFiles = false;
   peopleStudents: readonly ClassStudent[] = [];
 
   // Homework
   classworkData: readonly ClassworkAssignment[] = [];
   classworkWithSubmittedData: readonly ClassworkAssignment[] = [];
-  loadingClasswork = false;
   groupWorkData: readonly ClassworkAssignment[] = [];
   groupWorkWithSubmittedData: readonly ClassworkAssignment[] = [];
-  loadingGroupWork = false;
-  studentGroupWork: ClassGroup | null = null;
-  selectedClasswork: ClassworkAssignment | null = null;
   studentAssignment: Partial<StudentClasswork> = {};
   /** The key of the work that `studentAssignment` belongs to. */
   shownWork: string | null = null;
-  loadingAssignment = false;
   progressSubmitAssignment = false;
   /** Changes that are not handed in yet, by the key of the work. They stay when its page is closed. */
   workDrafts: Readonly<Record<string, WorkDraft | undefined>> = {};
   exerciseAnswer: LessonExerciseResult | null = null;
   exerciseScore = 0;
-  VideoConferenceLinkData: null = null;
 
   // Check-in
   attendance: AttendanceSession | null = null;
-  alreadyCheckIn = true;
-  loadingGetAttendance = true;
-  loadingConfirmCheckIn = false;
-  studentCheckIn: readonly StudentCheckIn[] = [];
 
   // Grades, admissions and attendance reports
   gradeSheets: readonly GradeSheet[] = [];
-  loadingFetchGradeSheet = false;
   selectedGradeSheet: SelectedGradeSheet | null = null;
-  loadingFetchStudentGrade = false;
   subjectStudentGrades: readonly TranscriptCourse[] = [];
-  loadingFetchAllSubjectStudentGrade = false;
   allGradeByTranscript: readonly TranscriptSection[] = [];
-  loadingFetchGradeTranscript = false;
   listAttendances: readonly StudentCheckIn[] = [];
-  loadingFetchListAttendances = false;
   listAttendancesBySubject: readonly AttendanceMovement[] = [];
-  loadingFetchListAttendanceBySubject = false;
   listAttendanceByMonth: readonly AttendanceMovement[] = [];
-  loadingFetchAttendanceByMonth = false;
-  attendanceCount: null = null;
-  loadingAttendanceCount = false;
   totalAttendance: readonly StudentCheckIn[] | null = null;
-  attendantStatistic: null = null;
   StudentAdmissions: readonly (Admission | TranscriptAdmission)[] = [];
   StudentCurrentAdmission: TranscriptAdmission | null = null;
   currentAdmission: Admission | null = null;
@@ -227,22 +180,11 @@ export class StudentStore implements ClassStore, GradeOwner {
   loadingGetExercises = false;
 
   // Fees
-  invoices: readonly Invoice[] = [];
   invoiceDetail: readonly Invoice[] = [];
-  totalInvoice: number | null = null;
-  loadingInvoice = true;
   selectedInvoice: Invoice | null = null;
-  selectedDiscountOption: PaymentDiscount | null = null;
-  loadingDiscountOption = true;
-  loadingPaymentOption = true;
   loadingAddSchoolFee = false;
 
   // The English course
-  level: Partial<EnglishLevel & Progress> = {};
-  lessons: readonly (EnglishLesson & Partial<Progress>)[] = [];
-  loadingLevel = true;
-  loadingActivity = true;
-  loadingModules = false;
   lessonModules: readonly StudiedModule[] = [];
   skillModules: readonly StudiedModule[] = [];
   selectedActivity: ResourceActivity | null = null;
@@ -255,18 +197,84 @@ export class StudentStore implements ClassStore, GradeOwner {
   /** The lesson or skill whose exercises are open. */
   selectLesson: EnglishLesson | null = null;
   endLesson = false;
-  activityCompleted = false;
   conversation: readonly ConversationLine[] = [];
   studentConversation: readonly ConversationLine[] = [];
+  totalDownload = 0;
+  completedDownload = 0;
+
+  /** Ends the watcher of the running exam. Its page calls this when it closes. */
+  unsubscribeFetchStudentExamGradeSnapshot = nothing;
+
+  /** All watchers of this store, also those without a field above. */
+  readonly watchers = new Watchers();
+  /** Watchers of the open class. They end when another one opens. */
+  readonly ofClass = this.watchers.part();
+
+  // No page reads these
+  routeLogin = false;
+  /** In minutes */
+  placementTestDuration = 50;
+  testingAccount: TestingRegistration | null = null;
+  enrollmentKey = '';
+  instituionKey: null = null;
+  englishTerm: null = null;
+  studentLevel: null = null;
+  profileRef: null = null;
+  loading = true;
+  loadingStudent = true;
+  loadingEnglishSchedule = false;
+  instructor: EmployeeProfile | null = null;
+  loadingAllTermAsSection = false;
+  isEnroll = true;
+  isEnglishClass = false;
+  likeTopicData: readonly string[] = [];
+  loadingComment = true;
+  totalCurrentLesson = 0;
+  totalLessonUpComming = 0;
+  sectionLesson: readonly CourseLesson[] = [];
+  lessonChapter: readonly LessonChapter[] = [];
+  loadingPostDiscussion = false;
+  totalCurrentDiscussion = 0;
+  totalDiscussionUpComming = 0;
+  chatRooms: readonly ChatRoom[] = [];
+  isUploadingFiles = false;
+  loadingClasswork = false;
+  loadingGroupWork = false;
+  studentGroupWork: ClassGroup | null = null;
+  selectedClasswork: ClassworkAssignment | null = null;
+  loadingAssignment = false;
+  VideoConferenceLinkData: null = null;
+  alreadyCheckIn = true;
+  loadingGetAttendance = true;
+  loadingConfirmCheckIn = false;
+  studentCheckIn: readonly StudentCheckIn[] = [];
+  loadingFetchGradeSheet = false;
+  loadingFetchStudentGrade = false;
+  loadingFetchAllSubjectStudentGrade = false;
+  loadingFetchGradeTranscript = false;
+  loadingFetchListAttendances = false;
+  loadingFetchListAttendanceBySubject = false;
+  loadingFetchAttendanceByMonth = false;
+  attendanceCount: null = null;
+  loadingAttendanceCount = false;
+  attendantStatistic: null = null;
+  invoices: readonly Invoice[] = [];
+  totalInvoice: number | null = null;
+  loadingInvoice = true;
+  selectedDiscountOption: PaymentDiscount | null = null;
+  loadingDiscountOption = true;
+  loadingPaymentOption = true;
+  level: Partial<EnglishLevel & Progress> = {};
+  lessons: readonly (EnglishLesson & Partial<Progress>)[] = [];
+  loadingLevel = true;
+  loadingActivity = true;
+  loadingModules = false;
+  activityCompleted = false;
   activitiesType: null = null;
   pictureWordsAnswers: readonly Fields[] = [];
   shuffleQuestions: readonly Fields[] = [];
   activityAssessment: null = null;
   processFetchBlob = false;
-  totalDownload = 0;
-  completedDownload = 0;
-
-  // Functions that end a watcher. Pages call theirs when they close
   unsubscribeAccount: Release | null = null;
   unsubscribeLessonRef = nothing;
   unSubscribeClassworkRef = nothing;
@@ -274,7 +282,6 @@ export class StudentStore implements ClassStore, GradeOwner {
   unSubscribeGroupWorkRef = nothing;
   unSubscribeSubmittedGroupWorkRef = nothing;
   unSubscribeGroupsWorkRef = nothing;
-  unsubscribeFetchStudentExamGradeSnapshot = nothing;
   getAvailableAttendanceRef: Release | null = null;
   studentAttendanceRef: Release | null = null;
   unSubscribeStudentLevel = nothing;
@@ -284,11 +291,6 @@ export class StudentStore implements ClassStore, GradeOwner {
   unSubscribeMaterial = nothing;
   unSubscribeVideoConferenceLinkRef = nothing;
   enrollRef = nothing;
-
-  /** All watchers of this store, also those without a field above. */
-  readonly watchers = new Watchers();
-  /** Watchers of the open class. They end when another one opens. */
-  readonly ofClass = this.watchers.part();
 
   constructor(readonly stores: Stores) {
     const plain = {
@@ -319,12 +321,13 @@ export class StudentStore implements ClassStore, GradeOwner {
     return full_name || displayName || this.user?.displayName || null;
   }
 
-  get displayEmail(): string | null {
-    return this.account.email || null;
-  }
-
   get photoUrl(): string | null {
     const { fileUrl, photoURL } = this.account;
     return fileUrl || photoURL || this.user?.photoURL || null;
+  }
+
+  /** No page reads this. */
+  get displayEmail(): string | null {
+    return this.account.email || null;
   }
 }

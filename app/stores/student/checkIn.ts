@@ -127,8 +127,6 @@ export const checkIn = {
   clearAttendanceStore(this: StudentStore) {
     this.attendance = null;
   },
-
-  getOnlineTime() {},
 };
 
 /** The student's own mark for a session. */

@@ -48,11 +48,6 @@ export const classSelection = {
     navigation.navigate('ASSIGNMENT_CHILD');
   },
 
-  fetchLecturerClassManager(this: StudentStore, schedule: ClassSchedule, navigation: Navigation) {
-    this.selectClass(schedule);
-    navigation.navigate('LECTURER_TAB');
-  },
-
   async fetchInstructor(this: StudentStore, employeeKey: string) {
     const isSameClass = sameClass(this);
     const instructor = await readDocument(documentIn(employeesRef(), employeeKey));
@@ -63,6 +58,4 @@ export const classSelection = {
   fetchVideoConferenceLink(this: StudentStore) {
     this.loadingClasswork = false;
   },
-
-  fetchUserStatus() {},
 };

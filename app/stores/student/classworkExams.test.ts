@@ -1,6 +1,14 @@
 import type { ClassworkAssignment } from '@/foundation/records';
 import { cloud, CloudError } from '@/platform/cloud';
 import { classPath, createNavigation, openApp, put, read, schoolClass, until, year } from '../testKit';
+import {
+  fetchProfileClasswork,
+  fetchSelectedClasswork,
+  startExam,
+  studentSubmitAnswer,
+  submitAnswer,
+  updateExam,
+} from './unused';
 
 const work: ClassworkAssignment = {
   key: 'test',
@@ -45,9 +53,9 @@ test('an exam runs until its marker is cleared', async () => {
   await put({ 'students/examinee': { key: 'examinee', classwork: null } });
   const student = openApp({ key: 'examinee' });
   const listed = { ...work, id: 'test' };
-  await student.startExam(listed, () => {});
+  await startExam(student, listed, () => {});
   expect(await read(copyPath('examinee'))).toEqual(work);
-  expect(await student.fetchProfileClasswork()).toMatchObject({
+  expect(await fetchProfileClasswork(student)).toMatchObject({
     classworkKey: 'test',
     duration: 2400,
     startDate: expect.any(Date),
@@ -63,7 +71,7 @@ test('an exam runs until its marker is cleared', async () => {
   expect(navigation.opened).toEqual(['EXAM_HOMEWORK_TEST_RESULT']);
 
   const own = createNavigation();
-  await student.updateExam(own);
+  await updateExam(student, own);
   expect(own.opened).toEqual(['EXAM_HOMEWORK_TEST_RESULT']);
   expect(student.process).toBe(false);
 });
@@ -72,8 +80,8 @@ test('two quick answers are both kept', async () => {
   const choice = { key: 'choice', examType: { key: 1 }, questions: [{ key: '1' }, { key: '2' }] };
   await put({ [copyPath('quick')]: { ...work, classworkData: { key: 'content', exams: [choice] } } });
   const student = openApp({ key: 'quick' });
-  student.fetchSelectedClasswork(work);
-  const answer = (key: string) => student.studentSubmitAnswer('quick', choice, { key }, key, null, () => {});
+  fetchSelectedClasswork(student, work);
+  const answer = (key: string) => studentSubmitAnswer(student, 'quick', choice, { key }, key, null, () => {});
   await Promise.all([answer('1'), answer('2')]);
   expect(await read(copyPath('quick'))).toMatchObject({
     classworkData: { exams: [{ questions: [{ selectedAnswer: '1' }, { selectedAnswer: '2' }] }] },
@@ -92,14 +100,14 @@ test('answers are kept in the copy, those of a sentence with each blank', async 
     [copyPath('writer')]: { ...work, grade: 5, classworkData: { key: 'content', exams: [choice, sentence] } },
   });
   const student = openApp({ key: 'writer' });
-  student.fetchSelectedClasswork(work);
+  fetchSelectedClasswork(student, work);
   const done = jest.fn();
-  await student.studentSubmitAnswer('writer', choice, { key: '2' }, 'B', null, done);
+  await studentSubmitAnswer(student, 'writer', choice, { key: '2' }, 'B', null, done);
   expect(done).toHaveBeenCalledWith(true, [
     { key: '1' },
     { key: '2', selectedAnswer: 'B', updatedAt: expect.any(Date) },
   ]);
-  await student.studentSubmitAnswer('writer', sentence, { key: '3' }, 'runs', { key: 'b' }, done);
+  await studentSubmitAnswer(student, 'writer', sentence, { key: '3' }, 'runs', { key: 'b' }, done);
   expect(await read(copyPath('writer'))).toMatchObject({
     grade: 5,
     classworkData: {
@@ -109,10 +117,10 @@ test('answers are kept in the copy, those of a sentence with each blank', async 
       ],
     },
   });
-  await student.studentSubmitAnswer('nobody', choice, { key: '2' }, 'B', null, done);
+  await studentSubmitAnswer(student, 'nobody', choice, { key: '2' }, 'B', null, done);
   expect(done).toHaveBeenLastCalledWith(true, null);
   expect(student.process).toBe(false);
 
-  await student.submitAnswer(work, [{ key: '9' }], done);
+  await submitAnswer(student, work, [{ key: '9' }], done);
   expect(await read(copyPath('writer'))).toMatchObject({ classworkData: { duration: 40, questions: [{ key: '9' }] } });
 });

@@ -1,31 +1,20 @@
-import { updateObjArray } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
-import { getServerTime } from '@/services/presence';
 import type {
-  ActiveExam,
   ClassStudent,
   ClassworkAssignment,
   ClassworkGrading,
-  ExamQuestion,
-  Keyed,
   Maybe,
   StudentClasswork,
 } from '@/foundation/records';
 import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
 import { levelRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
-import { cloud, type DocumentRef, type Query } from '@/platform/cloud';
+import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { loading } from '../base/actions';
 import { readDocument, readFirst } from '../base/reads';
-import { tryToWrite } from '../base/tryToWrite';
 import type { StudentStore } from './StudentStore';
-import { assignmentOf } from './submissions';
 
-/** The kind of question whose blanks are answered one by one. */
-const SENTENCE = 4;
-
-const copyOf = (studentKey: Maybe<string>, { classKey, key }: ClassworkAssignment) =>
+/** The student's copy of a work, with the answers. */
+export const copyOf = (studentKey: Maybe<string>, { classKey, key }: Pick<ClassworkAssignment, 'classKey' | 'key'>) =>
   documentIn(studentClassworkRef(studentKey, classKey), key);
 
 /** The students among whom the teacher grades a work. Classes with a course book are graded by batch. */
@@ -37,33 +26,6 @@ async function gradedRowsRef(store: StudentStore, work: ClassworkAssignment): Pr
   return schedule?.schedule_subject?.book
     ? collectionIn(documentIn(levelRef(), schedule.batchKey), 'students')
     : classStudentsRef(work.termKey, schedule?.key);
-}
-
-interface Answer {
-  readonly section: Keyed;
-  readonly question: Keyed;
-  readonly blank: Maybe<Keyed>;
-  readonly selectedAnswer: unknown;
-}
-
-/**
- * The last write of each store. All answers of an exam are stored as one list, so each one has to be added after the
- * one before.
- */
-const turns = new WeakMap<StudentStore, Promise<unknown>>();
-
-async function writeAnswer(copy: DocumentRef<StudentClasswork>, { section, question, blank, selectedAnswer }: Answer) {
-  const content = (await readDocument(copy))?.classworkData;
-  const asked = content?.exams?.find(({ key }) => key === section.key);
-  const former = asked?.questions?.find(({ key }) => key === question.key);
-  if (!asked || !former) return null;
-
-  const answered = { selectedAnswer, updatedAt: new Date() };
-  const answers = former.answers?.map((answer) => (answer.key === blank?.key ? { ...answer, ...answered } : answer));
-  const isSentence = asked.examType?.key === SENTENCE;
-  const questions = updateObjArray(asked.questions, { ...former, ...(isSentence ? { answers } : answered) });
-  const exams = updateObjArray(content?.exams, { ...asked, questions });
-  return { questions, stored: cloud.write({ update: copy, fields: { 'classworkData.exams': exams } }) };
 }
 
 export const classworkExams = {
@@ -96,82 +58,5 @@ export const classworkExams = {
         );
       }),
     );
-  },
-
-  async startExam(this: StudentStore, work: ClassworkAssignment, done: (isStarted: true) => void) {
-    const { key, classKey, termKey, classworkData } = work;
-    const { timestamp } = await getServerTime(this.uid);
-    const marker: ActiveExam = {
-      classworkKey: key,
-      duration: (classworkData?.duration ?? 0) * 60,
-      scheduleKey: classKey,
-      startDate: new Date(timestamp),
-      termKey,
-      urlExam: `app/exam/${termKey}/${classKey}/${key}`,
-    };
-    const isStarted = await tryToWrite(
-      'exam',
-      { set: copyOf(this.uid, work), fields: assignmentOf(work), merge: true },
-      { update: documentIn(studentProfileRef(), this.uid), fields: { classwork: marker } },
-    );
-    if (isStarted) done(true);
-  },
-
-  updateExam(this: StudentStore, navigation: Navigation) {
-    return loading(this, 'process', async () => {
-      const profile = documentIn(studentProfileRef(), this.uid);
-      const isEnded = await tryToWrite('exam', { update: profile, fields: { classwork: null } });
-      if (isEnded) navigation.navigate('EXAM_HOMEWORK_TEST_RESULT');
-    });
-  },
-
-  fetchSelectedClasswork(this: StudentStore, work: ClassworkAssignment) {
-    this.selectedClasswork = work;
-  },
-
-  /** Stores the answer to a question, or to one blank of a sentence, in the student's copy of the selected work. */
-  async studentSubmitAnswer(
-    this: StudentStore,
-    studentKey: string,
-    section: Keyed,
-    question: Keyed,
-    selectedAnswer: unknown,
-    blank: Maybe<Keyed>,
-    done: (
-      ...result: [isDone: true, questions: readonly ExamQuestion[] | null] | [isDone: false, error: unknown]
-    ) => void,
-  ) {
-    const work = this.selectedClasswork;
-    if (!work) return done(true, null);
-    await loading(this, 'process', async () => {
-      const answer = { section, question, blank, selectedAnswer };
-      const turn = Promise.resolve(turns.get(this)).then(() => writeAnswer(copyOf(studentKey, work), answer));
-      turns.set(
-        this,
-        turn.catch(() => {}),
-      );
-      const answered = await turn;
-      if (!answered) return done(true, null);
-      await answered.stored.then(
-        () => done(true, answered.questions),
-        (error) => done(false, error),
-      );
-    }).catch((error) => logFailure('answer', error));
-  },
-
-  async submitAnswer(
-    this: StudentStore,
-    work: ClassworkAssignment,
-    questions: readonly ExamQuestion[],
-    done: (isDone: boolean) => void,
-  ) {
-    const classworkData = { ...work.classworkData, questions };
-    done(await tryToWrite('answers', { update: copyOf(this.uid, work), fields: { classworkData } }));
-  },
-
-  /** The exam that the student has started and not finished. */
-  async fetchProfileClasswork(this: StudentStore, studentKey?: Maybe<string>): Promise<ActiveExam | null> {
-    const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey ?? this.uid));
-    return fields?.classwork ?? null;
   },
 };

@@ -3,6 +3,7 @@ import { cloud } from '@/platform/cloud';
 import { createDevice, school } from '@/platform/cloud/memory';
 import { arrayUnion } from '@/platform/cloud/values';
 import { classPath, createNavigation, openApp, put, read, schoolClass, until } from '../testKit';
+import { fetchLessonSections, likeTopic } from './unused';
 
 const classmate = createDevice(school);
 afterEach(() => jest.restoreAllMocks());
@@ -70,14 +71,14 @@ test('two students like a lesson at once, and one takes it back', async () => {
   const open = () => student.data[0] && student.fetchSelectedTopic(student.data[0], createNavigation());
   open();
   await Promise.all([
-    student.likeTopic(),
+    likeTopic(student),
     classmate.write({ update: { $ref: path }, fields: { likeData: arrayUnion('student_2') } }),
   ]);
   expect(await read(path)).toMatchObject({ likeData: expect.arrayContaining(['student_1', 'student_2']) });
 
   open();
   expect(student.likeTopicData).toEqual(['student_1']);
-  await student.likeTopic('1');
+  await likeTopic(student, '1');
   expect(student.likeTopicData).toEqual([]);
   expect(await read(path)).toMatchObject({ likeData: ['student_2'] });
 });
@@ -136,7 +137,7 @@ test('where a lesson was taken from: its sections, and the chapters of the cours
   const student = openApp({ key: 'student_1' });
   student.selectedClass = schoolClass('biology_8a', { instructor: { key: 'teacher_1' }, contentKey: 'biology' });
   student.selectedTopic = { key: '1', page_key: 1, lesson: { key: 'cells', classKey: 'biology' } };
-  await student.fetchLessonSections();
+  await fetchLessonSections(student);
   student.fetchLessonChapter();
   await until(() => student.lessonChapter.length > 0);
   expect(student.sectionLesson.map(({ key }) => key)).toEqual(['first', 'second']);

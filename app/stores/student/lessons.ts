@@ -2,7 +2,7 @@ import type { ClassMaterial, Maybe } from '@/foundation/records';
 import { likeLessonRef } from '@/foundation/refs/classRefs';
 import type { Navigation } from '@/foundation/routes';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
-import { materialsOf, opensAsBook, selectTopic, toggleLike } from '../openClass/classLessons';
+import { materialsOf, opensAsBook, selectTopic } from '../openClass/classLessons';
 import { pagesIn } from '../base/paging';
 import { tryToWrite } from '../base/tryToWrite';
 import { countAdded, countAnew } from '../openClass/sameClass';
@@ -42,12 +42,6 @@ export const lessons = {
     this.exerciseAnswer = null;
     this.exerciseScore = 0;
     navigation.navigate(opensAsBook(material) ? 'VIEW_LESSON_BOOK' : 'VIEW_LESSON');
-  },
-
-  likeTopic(this: StudentStore, materialKey?: string): Promise<void> {
-    return toggleLike(this, materialKey, (key, likeData) => {
-      this.data = this.data.map((material) => (material.key === key ? { ...material, likeData } : material));
-    });
   },
 
   /** The like on a lesson's card, which is stored apart from the one on its page. `likedKey` takes it back. */
