@@ -6,7 +6,7 @@ import { translator } from '@/foundation/translator';
 import { lettersOf } from '../letters';
 import { RichText, RunText } from '../RichText';
 import { Text } from '../Text';
-import { wordsOf } from './words';
+import { wordsOf } from './wordsOf';
 
 interface Props {
   html?: Maybe<string>;
