@@ -1,3 +1,6 @@
+import type { ExamSection } from '../records/exams';
+import type { Maybe } from '../records/common';
+
 /** The kinds of questions. Each section of an exam holds a copy of one of these records. */
 export const EXAM_OBJ = {
   MCQ: {
@@ -49,6 +52,36 @@ export const EXAM_OBJ = {
 } as const;
 
 export const EXAMS = Object.values(EXAM_OBJ);
+
+interface ExamRules {
+  /** The questions stay in order, since their numbers are those in the picture. */
+  readonly keepsQuestions?: true;
+  /**
+   * The answers stay in order: blanks belong to places in the text, and parts of a written question may build on each
+   * other.
+   */
+  readonly keepsAnswers?: true;
+  /** All questions stand on one page. Otherwise each counts as a page. */
+  readonly isOnePage?: true;
+}
+
+/** What a section of each kind does in a running exam or homework. `views/exam/sections.tsx` has its looks. */
+const rules: Readonly<Record<(typeof EXAMS)[number]['key'], ExamRules>> = {
+  [EXAM_OBJ.MCQ.key]: {},
+  [EXAM_OBJ.TRUE_FALSE.key]: {},
+  [EXAM_OBJ.MATCHING.key]: { isOnePage: true },
+  [EXAM_OBJ.SENTENCE.key]: { keepsAnswers: true },
+  [EXAM_OBJ.PICTURE_MATCHING.key]: {},
+  [EXAM_OBJ.PICTURE_DESCRIPTION.key]: { keepsQuestions: true, isOnePage: true },
+  [EXAM_OBJ.EXPLAIN.key]: { keepsAnswers: true },
+  [EXAM_OBJ.WRITING.key]: { keepsAnswers: true },
+  [EXAM_OBJ.ESSAY.key]: { keepsAnswers: true },
+  [EXAM_OBJ.EXERCISES.key]: { keepsAnswers: true },
+};
+
+/** A stored section may have a kind that the app does not know. */
+export const examRules = (section: Maybe<Pick<ExamSection, 'examType'>>): ExamRules =>
+  (rules as Readonly<Record<number, ExamRules | undefined>>)[section?.examType?.key ?? 0] ?? {};
 
 /** The answers to a statement. Their keys are stored; `invoiceTables` has a table with numbers as keys. */
 export const TRUE_FALSE = [

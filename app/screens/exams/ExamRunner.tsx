@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import type { Maybe, RunningWork, SectionCopy } from '@/foundation/records';
-import { EXAM_OBJ } from '@/foundation/tables/examTables';
+import type { RunningWork } from '@/foundation/records';
+import { examRules } from '@/foundation/tables/examTables';
 import { useStores } from '@/stores';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Message } from '@/ui/Message';
@@ -25,10 +25,6 @@ export const ExamRunner = observer(function ExamRunner({ look }: { look: Look })
   const [work] = useState(exam.dataExamAndType);
   return work ? <Running look={look} work={work} /> : <NoExam />;
 });
-
-const onOnePage: readonly number[] = [EXAM_OBJ.MATCHING.key, EXAM_OBJ.PICTURE_DESCRIPTION.key];
-const countOf = (section: Maybe<SectionCopy>, questions: number) =>
-  onOnePage.includes(section?.examType?.key ?? 0) ? 1 : questions;
 
 const Running = observer(function Running({ look, work }: { look: Look; work: RunningWork }) {
   const { exam } = useStores();
@@ -55,7 +51,7 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
           bar={
             <RunnerHeader
               section={{ at: exam.selectedSectionIndex, of: sections.length }}
-              question={{ at: page, of: countOf(section, questions.length) }}
+              question={{ at: page, of: examRules(section).isOnePage ? 1 : questions.length }}
               seconds={clock.seconds}
               onTimeUp={clock.onZero}
               onMenu={openList}

@@ -1,9 +1,9 @@
 import { shuffleArray } from '@/foundation/commonUtils';
-import type { ActiveExam, ClassworkAssignment, ExamQuestion, ExamSection, Fields, Maybe } from '@/foundation/records';
+import type { ActiveExam, ClassworkAssignment, ExamQuestion, Fields, Maybe } from '@/foundation/records';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
-import { EXAM_OBJ } from '@/foundation/tables/examTables';
+import { examRules } from '@/foundation/tables/examTables';
 import type { Write } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
 
@@ -14,22 +14,10 @@ const [CONTENT, SECTION, QUESTION] = [
 ] as const;
 export const COPIED = { CONTENT, SECTION, QUESTION };
 
-const { SENTENCE, PICTURE_DESCRIPTION, EXPLAIN, WRITING, ESSAY, EXERCISES } = EXAM_OBJ;
-const isOf = (kinds: readonly { readonly key: number }[], { examType }: ExamSection) =>
-  kinds.some(({ key }) => key === examType?.key);
-
-/** The questions stay in order, since their numbers are those in the picture. */
-const keepsQuestions = (section: ExamSection) => isOf([PICTURE_DESCRIPTION], section);
-/**
- * The answers stay in order: blanks belong to places in the text, and parts of a written question may build on each
- * other.
- */
-const keepsAnswers = (section: ExamSection) => isOf([SENTENCE, EXPLAIN, WRITING, ESSAY, EXERCISES], section);
-
-const inOrder = <Entry>(list: Maybe<readonly Entry[]>, isKept: boolean) =>
+const inOrder = <Entry>(list: Maybe<readonly Entry[]>, isKept = false) =>
   isKept ? [...(list ?? [])] : shuffleArray(list);
 
-function answersOf({ answers }: ExamQuestion, isKept: boolean) {
+function answersOf({ answers }: ExamQuestion, isKept?: boolean) {
   if (!Array.isArray(answers)) return {};
   return { answers: inOrder(answers, isKept).map((answer, place) => ({ ...answer, shuffleArray: place })) };
 }
@@ -49,7 +37,7 @@ function copyOf(studentKey: string, work: ClassworkAssignment): readonly Write[]
   };
   const sections = (content?.exams ?? []).flatMap((section) => [
     put(section.key, { ...section, ...links, questions: [], schoolwork_exam_type: SECTION }),
-    ...inOrder(section.questions, keepsQuestions(section)).map((question, place) =>
+    ...inOrder(section.questions, examRules(section).keepsQuestions).map((question, place) =>
       put(question.key, {
         ...question,
         sectionKey: section.key,
@@ -57,7 +45,7 @@ function copyOf(studentKey: string, work: ClassworkAssignment): readonly Write[]
         shuffleArray: place,
         shuffleOption: 1 + 99 * Math.random(),
         schoolwork_exam_type: QUESTION,
-        ...answersOf(question, keepsAnswers(section)),
+        ...answersOf(question, examRules(section).keepsAnswers),
       }),
     ),
   ]);
