@@ -24,6 +24,7 @@ import {
   numToStr,
   studentObj,
   toCalendar,
+  textIn,
   toCapitalize,
   toDateKh_V,
   toDayTime,
@@ -210,3 +211,14 @@ test.each(['<!--', '<script>', '<a "', "<a '", '<p ', '&#', ' <li> ', '\n '])(
     expect(slowdown(htmlToString, (length) => piece.repeat(length))).toBeLessThan(3);
   },
 );
+
+test.each([
+  [{ name: 'Maths', khName: 'គណិត' }, 'Maths', 'គណិត'],
+  // Here the plain name is the Khmer one.
+  [{ name: 'គណិត', name_en: 'Maths' }, 'Maths', 'គណិត'],
+  [{ name: 'Maths', khName: '' }, 'Maths', 'Maths'],
+  [{ khmer_text: 'ប្រុស' }, 'ប្រុស', 'ប្រុស'],
+  [null, '', ''],
+])('%j is %j in English and %j in Khmer', (record, english, khmer) => {
+  expect([textIn('en', record), textIn('kh', record)]).toEqual([english, khmer]);
+});

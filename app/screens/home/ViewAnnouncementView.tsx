@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { toCalendar } from '@/foundation/formatUtils';
+import { textIn, toCalendar } from '@/foundation/formatUtils';
 import type { Announcement } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
@@ -24,12 +24,9 @@ interface Props {
   onBack: () => void;
 }
 
-const titleOf = ({ name, nameKh, khName }: Announcement, language: Language) =>
-  (language !== 'en' && (nameKh || khName)) || name || '';
-
 /** A whole announcement or piece of news. */
 export const ViewAnnouncementView = ({ language, item, reading, onPicture, onBack }: Props) => {
-  const title = item ? titleOf(item, language) : item === null ? strings('noContent') : '';
+  const title = item ? textIn(language, item) : item === null ? strings('noContent') : '';
   return (
     <Page bar={<GradientHeaderBar title={title} language={language} onBack={onBack} />}>
       {item && <Item item={item} language={language} onPicture={onPicture} />}
@@ -78,7 +75,7 @@ const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture
         </Text>
       </View>
       {youtubeId && <VideoThumbnailPlayer videoId={youtubeId} style={styles.video} />}
-      <RichText html={(language !== 'en' && khDescription) || description} />
+      <RichText html={textIn(language, { name: description, khName: khDescription })} />
     </>
   );
 };

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { BookSection } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
+import { translator } from '@/foundation/translator';
 import { Icon, type MaterialName } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { shelfName } from './shelfName';
 
 const USUAL = 'local-library';
 
@@ -22,7 +23,7 @@ export const BrowseRow = ({ item, isLast, onPress }: Props) => (
       <Icon name={['MaterialIcons', (item.icon ?? USUAL).replaceAll('_', '-') as MaterialName]} usual={USUAL} />
     </View>
     <Text kind="strong" numberOfLines={1} style={styles.name}>
-      {shelfName(item)}
+      {textIn(translator.locale, item)}
     </Text>
     <Icon name="chevron-right" color={THEME.SUB_TEXT} />
   </Touchable>

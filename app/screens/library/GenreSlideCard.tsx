@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { BookGenre, BookSlide } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
@@ -7,7 +8,6 @@ import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import { useDocument } from '@/views/useDocument';
-import { shelfName } from './shelfName';
 
 interface Props {
   item: BookSlide;
@@ -29,10 +29,10 @@ const Slide = ({ item, language, slideHeight, onPress }: Omit<Props, 'onGenres'>
   <Touchable onPress={onPress} style={styles.card}>
     <View style={styles.texts}>
       <Text kind="label" color={THEME.WHITE_AL} numberOfLines={1} style={styles.caption}>
-        {shelfName(item)}
+        {textIn(language, item)}
       </Text>
       <Text kind="heading" color={THEME.WHITE} numberOfLines={2} style={styles.title}>
-        {language === 'kh' ? item.descriptionKh || item.description : item.description}
+        {textIn(language, { name: item.description, khName: item.descriptionKh })}
       </Text>
     </View>
     <View style={[styles.picture, { height: slideHeight }]}>

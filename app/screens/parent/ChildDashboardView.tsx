@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { subjectIn, textIn } from '@/foundation/formatUtils';
 import type { ClassSchedule, Maybe, ProgramAcademic, StudentProfile } from '@/foundation/records';
 import { PROFILE_DUMMY_PARENT } from '@/foundation/tables/profileMenus';
 import { type Language, strings } from '@/foundation/translator';
@@ -45,7 +46,7 @@ export const ChildDashboardView = ({
     <Strip>
       <PhotoCard isPlain title={strings('scanMyQR')} fileUrl={child.fileUrl} onPress={onPhoto} />
       {PROFILE_DUMMY_PARENT.map(({ key, title, title_en, img }) => (
-        <MenuCard key={key} title={language === 'kh' ? title : title_en} onPress={onOpen[key]}>
+        <MenuCard key={key} title={textIn(language, { name: title, name_en: title_en })} onPress={onOpen[key]}>
           <Picture source={img} size={45} />
         </MenuCard>
       ))}
@@ -57,18 +58,15 @@ export const ChildDashboardView = ({
         <CardPlaceholder />
       </Awaited>
     )}
-    {schedules.map((schedule) => {
-      const { subject } = schedule.schedule_subject ?? {};
-      return (
-        <Card key={schedule.key} onPress={() => onContinue(schedule)}>
-          <View style={styles.texts}>
-            <Text kind="strong">{language === 'kh' ? subject?.name : subject?.name_en}</Text>
-            <Text kind="note" numberOfLines={2}>{`${strings('teachby')} ${schedule.instructor?.full_name ?? ''}`}</Text>
-          </View>
-          <PersonPhoto fileUrl={schedule.instructor?.fileUrl} size={50} />
-        </Card>
-      );
-    })}
+    {schedules.map((schedule) => (
+      <Card key={schedule.key} onPress={() => onContinue(schedule)}>
+        <View style={styles.texts}>
+          <Text kind="strong">{subjectIn(language, schedule)}</Text>
+          <Text kind="note" numberOfLines={2}>{`${strings('teachby')} ${schedule.instructor?.full_name ?? ''}`}</Text>
+        </View>
+        <PersonPhoto fileUrl={schedule.instructor?.fileUrl} size={50} />
+      </Card>
+    ))}
     <SchoolCreditsFooter language={language} />
   </Page>
 );

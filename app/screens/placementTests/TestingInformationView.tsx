@@ -1,3 +1,4 @@
+import { textIn } from '@/foundation/formatUtils';
 import type { Campus, Maybe, TestingRegistration, TestSubject } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
@@ -25,8 +26,6 @@ interface Props {
   onStart: () => unknown;
 }
 
-const nameOf = ({ name, enName }: TestSubject) => (translator.locale === 'kh' ? name : enName);
-
 /** Tells what will be tested and how long it takes. */
 export function TestingInformationView({ test, subjects, campus, minutes, reading, canStart, isBusy, ...on }: Props) {
   const current = test.subject_type?.key ?? 0;
@@ -53,7 +52,7 @@ export function TestingInformationView({ test, subjects, campus, minutes, readin
                 key={subject.key}
                 icon="award"
                 label={strings('subject')}
-                value={nameOf(subject)}
+                value={textIn(translator.locale, subject)}
                 isFinished={subject.key < current}
               />
             ))}

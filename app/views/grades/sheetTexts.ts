@@ -1,14 +1,8 @@
-import type { GradeSheet, Maybe, ScheduleSubject } from '@/foundation/records';
+import { textIn } from '@/foundation/formatUtils';
+import type { GradeSheet } from '@/foundation/records';
 import type { Language } from '@/foundation/translator';
 
-const choose = (language: Language, english: Maybe<string>, khmer: Maybe<string>) =>
-  (language === 'en' ? english || khmer : khmer || english) ?? '';
-
-export const kindOfSheet = ({ gradeSheetType: kind }: GradeSheet, language: Language) =>
-  choose(language, kind?.enName, kind?.name);
+export const kindOfSheet = ({ gradeSheetType }: GradeSheet, language: Language) => textIn(language, gradeSheetType);
 
 export const monthOfSheet = ({ month, year }: GradeSheet, language: Language) =>
-  `${choose(language, month?.name, month?.kh)} ${year?.name ?? ''}`.trim();
-
-export const subjectIn = (language: Language, subject: Maybe<ScheduleSubject>) =>
-  choose(language, subject?.subject?.name_en, subject?.subject?.name);
+  `${textIn(language, month)} ${year?.name ?? ''}`.trim();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { toDueDateTime } from '@/foundation/formatUtils';
+import { textIn, toDueDateTime } from '@/foundation/formatUtils';
 import type { ClassworkAssignment, CourseClasswork, Maybe } from '@/foundation/records';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -34,7 +34,7 @@ const EXAM = 1;
 /** A work in the list of its class. It is marked as soon as the student has done it. */
 export function ClassworkCard({ item, uid, title, type, examType, typeKey, point, dueDate, ...press }: Props) {
   const done = useDocument(documentIn(studentClassworkRef(uid, item?.classKey), item?.key));
-  const kind = examType ? (translator.locale === 'en' ? examType.enname : examType.name) : type;
+  const kind = examType ? textIn(translator.locale, examType) : type;
   return (
     <Touchable
       {...press}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { ClassStudent, StudentCheckIn } from '@/foundation/records';
 import { translator } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
@@ -24,7 +25,7 @@ export function AttendanceStudentRow({ student, mark, onPress }: Props) {
       <PersonRow person={profile} name={student.key} hasId onPress={onPress}>
         {status && (
           <Text kind="label" color={ACCENT}>
-            {translator.locale === 'en' ? status.name : status.kh}
+            {textIn(translator.locale, status)}
           </Text>
         )}
       </PersonRow>

@@ -1,5 +1,6 @@
 import { type Ref, useRef, useState } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { ClassStudent, StudentCheckIn } from '@/foundation/records';
 import { findRows } from '@/foundation/search';
 import { PRESENT_STATUS_BUTTON } from '@/foundation/tables/buttonTables';
@@ -102,7 +103,7 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onMark, ...
         label={strings('Attendance')}
         entries={PRESENT_STATUS_BUTTON.map((status) => ({
           key: status.key,
-          text: translator.locale === 'en' ? status.name : status.kh,
+          text: textIn(translator.locale, status),
           status,
         }))}
         onChoose={({ status }) => marked && onMark(marked, status)}

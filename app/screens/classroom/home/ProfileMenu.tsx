@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { nameIn } from '@/foundation/formatUtils';
+import { nameIn, textIn } from '@/foundation/formatUtils';
 import type { Account, Maybe } from '@/foundation/records';
 import { PROFILE_DUMMY } from '@/foundation/tables/profileMenus';
 import { THEME } from '@/foundation/theme';
@@ -24,7 +24,12 @@ export const ProfileMenu = ({ account, photoUrl, language, onProfile, onOpen }: 
     <Strip>
       <PhotoCard title={strings('personalInfo')} fileUrl={photoUrl} onPress={onProfile} />
       {PROFILE_DUMMY.map(({ key, title, title_en, img, colors }) => (
-        <MenuCard key={key} title={language === 'kh' ? title : title_en} colors={colors} onPress={onOpen[key]}>
+        <MenuCard
+          key={key}
+          title={textIn(language, { name: title, name_en: title_en })}
+          colors={colors}
+          onPress={onOpen[key]}
+        >
           <Icon name={['Ionicons', img]} size={44} color={THEME.WHITE} />
         </MenuCard>
       ))}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { toMidDate } from '@/foundation/formatUtils';
+import { textIn, toMidDate } from '@/foundation/formatUtils';
 import type { Maybe, SubjectExamWindow } from '@/foundation/records';
 import { examSubjectRef } from '@/foundation/refs/cloudRefs';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -54,7 +54,7 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
       </View>
       <View style={styles.name}>
         <Text kind="strong" style={styles.grow}>
-          {(translator.locale === 'kh' ? names?.name_kh : names?.name_en) ?? ''}
+          {textIn(translator.locale, names)}
         </Text>
         {isDone && (
           <View style={styles.done}>

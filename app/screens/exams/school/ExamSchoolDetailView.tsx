@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { toDueDateKhTime } from '@/foundation/formatUtils';
+import { textIn, toDueDateKhTime } from '@/foundation/formatUtils';
 import type { SubjectExamWindow, SubjectScore } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
@@ -21,14 +21,12 @@ interface Props {
 /** One subject of a school exam. */
 export function ExamSchoolDetailView({ name, schedule, score, onGoBack, children }: Props) {
   const { subject, grade, duration } = score;
-  const names = [subject?.name_en, subject?.name_kh];
-  const [first, second] = translator.locale === 'en' ? names : names.reverse();
   const points = score.maxScore ?? score.max_score;
   return (
     <Page bar={<CenteredHeaderBar onGoBack={onGoBack} title={name} backgroundColor={THEME.WHITE} />} footer={children}>
       <View style={styles.middle}>
         <Text kind="title" style={styles.text}>
-          {first || second}
+          {textIn(translator.locale, subject)}
         </Text>
         {grade?.name && (
           <Text kind="heading" style={styles.text}>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { Campus } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
@@ -20,7 +21,7 @@ export const ContactFeeCard = ({ language, data, onPress, onAll }: Props) => (
     <View>
       {data.map((campus) => (
         <Touchable key={campus.key} onPress={() => onPress(campus)} style={[styles.row, styles.line]}>
-          <Text style={styles.name}>{(language !== 'en' && campus.khName) || campus.name}</Text>
+          <Text style={styles.name}>{textIn(language, campus)}</Text>
           <Icon name="chevron-right" size={20} color={THEME.SUB_TEXT} />
         </Touchable>
       ))}

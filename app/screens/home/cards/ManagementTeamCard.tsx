@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { ManagementMember } from '@/foundation/records';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -15,7 +16,6 @@ interface Props {
 }
 
 export const ManagementTeamCard = ({ language, data, onPress }: Props) => {
-  const isKhmer = language !== 'en';
   return (
     <HomeSection title={isOrva ? 'schoolBoard' : 'managementTeam'}>
       <View>
@@ -34,8 +34,8 @@ export const ManagementTeamCard = ({ language, data, onPress }: Props) => {
               style={styles.photo}
             />
             <View style={styles.words}>
-              <Text kind="strong">{(isKhmer && member.khName) || member.name}</Text>
-              <Text kind="note">{(isKhmer && member.khTitle) || member.title}</Text>
+              <Text kind="strong">{textIn(language, member)}</Text>
+              <Text kind="note">{textIn(language, { name: member.title, khName: member.khTitle })}</Text>
             </View>
           </Touchable>
         ))}

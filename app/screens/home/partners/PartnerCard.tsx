@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { Partner } from '@/foundation/records';
 import { translator } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
@@ -6,11 +7,7 @@ import { ThumbnailImage } from '@/ui/ThumbnailImage';
 
 /** The logo of a partner, without its name. */
 export const PartnerCard = ({ partner, onPress }: { partner: Partner; onPress: () => void }) => (
-  <Card
-    aria-label={(translator.locale !== 'en' && partner.khName) || partner.name || undefined}
-    onPress={onPress}
-    style={styles.card}
-  >
+  <Card aria-label={textIn(translator.locale, partner) || undefined} onPress={onPress} style={styles.card}>
     <ThumbnailImage
       source={{ uri: partner.files?.[0]?.downloadUrl }}
       size="680"

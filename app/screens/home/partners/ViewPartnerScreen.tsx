@@ -19,7 +19,6 @@ export default function ViewPartnerScreen() {
   const { goBack } = useAppNavigation();
   const { data, isPeople = false } = useRoute<RouteProp<Routes, 'VIEW_PARTNER'>>().params;
   const { files, name, title, khTitle, description, khDescription }: ManagementMember = data;
-  const isKhmer = translator.locale !== 'en';
   const picture = { source: { uri: files?.[0]?.downloadUrl }, size: '680' };
   return (
     <Page bar={<GradientHeaderBar title={isPeople ? strings('managementTeam') : (name ?? '')} onBack={goBack} />}>
@@ -33,8 +32,12 @@ export default function ViewPartnerScreen() {
       <Text kind="title" english={fontGeorgiaBold} style={isPeople && styles.centred}>
         {textIn(translator.locale, data)}
       </Text>
-      {isPeople && <Text style={[styles.centred, styles.title]}>{(isKhmer && khTitle) || title}</Text>}
-      <RichText html={(isKhmer && khDescription) || description} />
+      {isPeople && (
+        <Text style={[styles.centred, styles.title]}>
+          {textIn(translator.locale, { name: title, khName: khTitle })}
+        </Text>
+      )}
+      <RichText html={textIn(translator.locale, { name: description, khName: khDescription })} />
     </Page>
   );
 }

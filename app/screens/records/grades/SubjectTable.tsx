@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { gradeColor } from '@/foundation/appHelpers';
-import { formatMoney } from '@/foundation/formatUtils';
+import { formatMoney, textIn } from '@/foundation/formatUtils';
 import type { GradeSheetStudent, Keyed, Maybe, ScheduleSubject } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
@@ -9,7 +9,6 @@ import { Fading, Shape } from '@/ui/placeholders/shapes';
 import { column } from '@/ui/column';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { subjectIn } from '@/views/grades/sheetTexts';
 
 /** The school's own colour, dark enough for white texts. */
 export const BAND = behindWhite(THEME.PRIMARY, 4.5);
@@ -58,7 +57,7 @@ export const SubjectScoreRow = ({ record, result, index, language, onPress }: Pr
         hovered && styles.hovered,
       ]}
     >
-      <Text style={styles.subject}>{subjectIn(language, record.schedule_subject)}</Text>
+      <Text style={styles.subject}>{textIn(language, record.schedule_subject?.subject)}</Text>
       <Text style={styles.score}>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>
       <View style={styles.grade}>
         {result === undefined ? (

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { gradeColor } from '@/foundation/appHelpers';
+import { textIn } from '@/foundation/formatUtils';
 import type { GradeComment } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -17,7 +18,6 @@ import { Page } from '@/ui/Page';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
-import { subjectIn } from '@/views/grades/sheetTexts';
 
 /** The teacher's comment on a grade. */
 export default observer(function ViewGradeCommentScreen() {
@@ -44,7 +44,7 @@ export default observer(function ViewGradeCommentScreen() {
               style={styles.close}
             />
             <Text kind="heading" level={1} style={styles.subject}>
-              {subjectIn(auth.language, grade?.schedule_subject)}
+              {textIn(auth.language, grade?.schedule_subject?.subject)}
             </Text>
             <View style={styles.grade}>
               <Text kind="heading" role="none" color={gradeColor(letter)}>

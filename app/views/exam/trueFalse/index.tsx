@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { textIn } from '@/foundation/formatUtils';
 import type { ExamQuestion } from '@/foundation/records';
 import { TRUE_FALSE } from '@/foundation/tables/examTables';
 import { translator } from '@/foundation/translator';
@@ -17,9 +18,9 @@ const kindOf = (rightOf: (question: ExamQuestion) => ExamQuestion['answerText'])
     const isRight = (key: boolean) => typeof right === 'object' && right?.key === key;
     return (
       <View role="radiogroup" style={styles.options}>
-        {TRUE_FALSE.map(({ key, name, en_name }) => (
+        {TRUE_FALSE.map(({ key, ...names }) => (
           <OptionRow
-            key={name}
+            key={names.name}
             marks={['check-circle', 'circle']}
             role="radio"
             isPicked={answer === key}
@@ -27,7 +28,7 @@ const kindOf = (rightOf: (question: ExamQuestion) => ExamQuestion['answerText'])
             disabled={disabled}
             onPress={() => onAnswer(() => key)}
           >
-            <Text>{translator.locale === 'en' ? en_name : name}</Text>
+            <Text>{textIn(translator.locale, names)}</Text>
           </OptionRow>
         ))}
       </View>
