@@ -27,7 +27,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
   const bottom = isOnGround ? insets.bottom : 0;
   const [room, setRoom] = useState(0);
   const [content, setContent] = useState(0);
-  const { isOpen, isShown, risen, move } = useRising();
+  const { isOpen, isShown, risen, move } = useUnfolding();
   useImperativeHandle(modalRef, () => ({ open: () => move(true), close: () => move(false) }));
   const { panHandlers } = useMemo(
     () =>
@@ -73,7 +73,8 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
   );
 }
 
-function useRising() {
+/** Moves the sheet up until its content is visible, and back down to its strip. */
+function useUnfolding() {
   const [isOpen, setOpen] = useState(false);
   /** Still true while the sheet is closing. */
   const [isShown, setShown] = useState(false);

@@ -66,6 +66,7 @@ export class MessagingStore {
     });
     this.messageListener = this.watchers.hold('messages', () => cloud.push.onMessage(showMessage));
 
+    // Opens links only. A page would be closed again by the main tabs, which open once the account is known.
     try {
       const launch = (await cloud.push.launchMessage())?.data ?? (await notifications.launched());
       if (launch?.link) void openLink(launch.link);

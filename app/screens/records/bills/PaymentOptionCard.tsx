@@ -7,7 +7,6 @@ import { Button } from '@/ui/Button';
 import { GradientBehind } from '@/ui/GradientBehind';
 import { PressArea } from '@/ui/PressArea';
 import { Text } from '@/ui/Text';
-
 import { dollars, isPercent } from './amounts';
 
 interface Props {
@@ -20,6 +19,7 @@ interface Props {
 
 /** A payment plan with its price. */
 export function PaymentOptionCard({ option, fees, discounts, selected, onPress }: Props) {
+  // Fees have these names whatever the language of the app. An invoice's lines are known by their type: `isTuition`.
   const named = (name: string) => fees.find(({ fee }) => fee?.name === name);
   const tuition = named('Tuition Fee');
   const administration = named('Administration Fee');

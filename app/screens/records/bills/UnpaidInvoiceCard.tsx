@@ -9,7 +9,7 @@ import { amountDue, dollars, tuitionOf } from './amounts';
 import { BillCard, Line, periodOf } from './BillCard';
 import { useDiscount } from './useDiscount';
 
-/** An unpaid invoice. The amount is shown as soon as the discount of its plan is known. */
+/** An unpaid invoice. It shows what is to be paid once the discount of its plan is known, and no amount without one. */
 export const UnpaidInvoiceCard = observer(function UnpaidInvoiceCard({ invoice }: { invoice: Invoice }) {
   const { student } = useStores();
   const { line, amount } = tuitionOf(invoice, student.invoiceDetail);
