@@ -2,6 +2,7 @@ import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import { watchAppState } from '@/platform/appState';
+import { storage } from '@/platform/storage';
 import { logFailure } from '@/foundation/log';
 import { userStatusRef } from '@/foundation/refs/classRefs';
 
@@ -19,10 +20,19 @@ type Uid = string | null | undefined;
 const PATIENCE = 4000;
 
 /** Milliseconds by which the school's clock was ahead of this device's when it was last read. */
-let ahead = 0;
+let ahead: number | null = null;
 
 /** The time by the school's clock, or by this device's as long as that was never read. */
-export const schoolTime = () => new Date(Date.now() + ahead);
+export const schoolTime = () => new Date(Date.now() + (ahead ?? 0));
+
+/** Where the device remembers `ahead`. It tells nothing of a person, so it stays after a sign-out. */
+const CLOCK = 'SCHOOL_CLOCK_AHEAD';
+
+/** At the start of the app, since there may be no connection to read the clock anew. */
+export async function recallSchoolClock() {
+  const known = Number((await storage.get(CLOCK).catch(note)) ?? 0);
+  ahead ??= known || 0;
+}
 
 export const timestamp = () => SERVER_TIME;
 
@@ -46,10 +56,14 @@ export async function getServerTime(uid: Uid): Promise<PresenceStatus> {
 }
 
 async function readServerTime(uid: string): Promise<PresenceStatus | null> {
+  const asked = Date.now();
   await setPresence(uid, 'online');
+  const answered = Date.now();
   const written = await cloud.presence.read(getUserStatus(uid));
   if (typeof written?.timestamp !== 'number') return null;
-  ahead = written.timestamp - Date.now();
+  // The server has written the time about halfway between question and answer.
+  ahead = Math.round(written.timestamp - (asked + answered) / 2);
+  void storage.set(CLOCK, String(ahead)).catch(note);
   return { status: 'online', timestamp: written.timestamp };
 }
 
@@ -68,7 +82,7 @@ export function updateOnUser(uid: Uid) {
     void cloud.presence
       .onDisconnectUpdate(getUserStatus(uid), { status: 'offline', timestamp: timestamp() })
       .catch(note);
-    show(uid, 'online');
+    void readServerTime(uid).catch(note);
   });
   const releaseAppState = watchAppState((state) => show(uid, state === 'foreground' ? 'online' : 'away'));
   tracked = {

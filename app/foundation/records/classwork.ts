@@ -64,8 +64,8 @@ export interface WorkDraft {
   readonly picked: readonly PickedFile[];
   /** Keys of files that were handed in before and will be taken out. */
   readonly removed: readonly string[];
-  /** Missing as long as the note is unchanged. */
-  readonly note?: string;
+  /** Missing as long as the note is unchanged. `before` is the one that was shown. */
+  readonly note?: { readonly now: string; readonly before: readonly string[] };
 }
 
 /** What a student handed in. */

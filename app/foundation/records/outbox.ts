@@ -30,6 +30,8 @@ export interface Act<What = unknown, File extends Picked = Picked> {
   readonly files: readonly SentFile<File>[];
   readonly what: What;
   readonly state: 'going' | 'waiting' | 'refused' | 'sent';
+  /** It was sent at least once, so it may have arrived even if no answer came. */
+  readonly isTried?: boolean;
   /** The school has all but these files, which were refused. */
   readonly isRest?: boolean;
 }

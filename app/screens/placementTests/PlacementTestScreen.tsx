@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { quietly } from '@/foundation/log';
 import { watchAppState } from '@/platform/appState';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { useTestRun } from '@/stores/placementTest';
@@ -23,14 +22,7 @@ export default observer(function PlacementTestScreen() {
   });
   useHeldPage(!!part);
   useEffect(holdPhoneUpright, []);
-  useEffect(
-    () =>
-      watchAppState((state) => {
-        if (state === 'background') void run.sendEssays();
-        else quietly('placement test', run.refreshAnswers());
-      }),
-    [run],
-  );
+  useEffect(() => watchAppState((state) => state === 'background' && void run.sendEssays()), [run]);
   useEffect(() => (part ? run.followPart(part, rootNavigation) : undefined), [run, part]);
 
   if (part) return <PlacementTestBody part={part} />;

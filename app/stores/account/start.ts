@@ -8,7 +8,7 @@ import { examToOpen } from '@/foundation/runningExam';
 import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
-import { schoolTime } from '@/services/presence';
+import { recallSchoolClock, schoolTime } from '@/services/presence';
 import { same } from '../base/actions';
 import { leadToTest } from './leadToTest';
 import type { StudentStore } from '../student/StudentStore';
@@ -37,6 +37,7 @@ export const start = {
     const profile = await getStudentProfile();
     const known = profile?.key === this.uid ? profile : null;
     this.account = known ?? {};
+    await recallSchoolClock();
     await askedConfig;
     if (!user) {
       this.fillPeriods();

@@ -11,6 +11,7 @@ import type {
   ResourceActivity,
 } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
+import { schoolTime } from '@/services/presence';
 import { latest } from '../base/actions';
 import { chosenExercise, resultRef } from './englishActivities';
 import type { StudentStore } from '../student/StudentStore';
@@ -186,7 +187,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
       studentKey: account.key ?? '',
       activityTypeName: activity.activityTypeName,
       startDate,
-      endDate: new Date(),
+      endDate: schoolTime(),
       ...progressOf(results, items),
       subActivityRef: results,
       subActivityKey: results.map(({ key }) => key),

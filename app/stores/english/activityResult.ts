@@ -1,6 +1,6 @@
-import type { ActivityResult } from '@/foundation/records';
+import type { ActivityResult, Picked } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
-import { cloud, type DocumentRef } from '@/platform/cloud';
+import type { DocumentRef } from '@/platform/cloud';
 import { joinResults, type Own } from './results';
 import type { Kind } from '../outbox/kind';
 
@@ -12,15 +12,15 @@ interface Written {
 }
 
 /** All answers that a student has given in an English exercise so far. */
-export const activityResult: Kind<Written> = {
+export const activityResult: Kind<Written, Picked, ActivityResult> = {
   name: 'exercise',
   refusal: (_act, error) => [
     'Access Denied',
     `Try to check connection or internet and submit again! Error:${error instanceof Error ? error.message : error}`,
   ],
   title: ({ what }) => what.result.activityTypeName ?? strings('exercise'),
-  async writes({ what: { result, ref, own } }, isFirst) {
-    const stored = isFirst && !own ? null : (await cloud.get(ref, 'server')).fields;
+  changes: ({ what }) => what.ref,
+  async writes({ what: { result, ref, own } }, _isFirst, stored) {
     if (stored && own) return [{ set: ref, fields: joinResults(stored, result, own) }];
     return stored && stored.endDate >= result.endDate ? [] : [{ set: ref, fields: result }];
   },

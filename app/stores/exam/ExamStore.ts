@@ -17,6 +17,7 @@ import type { DocumentRef } from '@/platform/cloud/types';
 import { Watchers } from '../base/actions';
 import type { HandingIn } from '../base/handIn';
 import type { Stores } from '../registry';
+import type { ChangedAnswer } from './layAnswer';
 
 /** A sheet on the exam's page. */
 interface Sheet {
@@ -25,9 +26,8 @@ interface Sheet {
 }
 
 /** A written answer that is saved after a pause in typing. */
-export interface TypedAnswer {
+export interface TypedAnswer extends ChangedAnswer {
   readonly question: QuestionCopy;
-  readonly text: string;
   readonly pause: ReturnType<typeof setTimeout>;
 }
 
@@ -40,8 +40,10 @@ export class ExamStore {
   dataExamAndType: RunningWork | null = null;
   /** In the order in which they are shown. */
   sections: readonly SectionCopy[] = [];
-  /** The questions of all sections. */
+  /** The questions of all sections. Their answers may be older than those in `answered`. */
   questions: readonly QuestionCopy[] = [];
+  /** The questions as the school has them now, by their keys. */
+  answered: ReadonlyMap<string, QuestionCopy> = new Map();
   selectedSectionIndex = 0;
   /** The answers can be seen, but not changed. */
   examViewOnly = false;

@@ -46,8 +46,8 @@ test('a file that is taken out of an answer goes once the school has the answer 
 test('a refused removal is given up, and nothing else with it', async () => {
   const { exam, question, first, second, without, answer } = await attach('vuthy');
   exam.typeStudentAnswer(question, 'Three');
-  const { send } = cloud;
-  jest.spyOn(cloud, 'send').mockImplementationOnce(send).mockRejectedValueOnce(new CloudError('denied'));
+  const { change } = cloud;
+  jest.spyOn(cloud, 'change').mockImplementationOnce(change).mockRejectedValueOnce(new CloudError('denied'));
   expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ sent: false });
   expect(exam.unsentAnswers()).toEqual([]);
   expect([isStored(first), isStored(second)]).toEqual([true, true]);

@@ -1,38 +1,41 @@
+import { compareStructural } from 'mobx';
 import APP_CONSTANTS from '@/foundation/appConfig';
-import type { AttachedFile, Fields, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
 import { logFailure } from '@/foundation/log';
+import type { AttachedFile, Maybe, Picked, QuestionCopy, SendResult } from '@/foundation/records';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { strings } from '@/foundation/translator';
-import { cloud, type Source } from '@/platform/cloud';
-import { SERVER_TIME } from '@/platform/cloud/values';
-import { schoolTime } from '@/services/presence';
+import { cloud } from '@/platform/cloud';
 import { loading } from '../base/actions';
+import type { Kind } from '../outbox/kind';
+import type { ExamStore } from './ExamStore';
 import {
   type AnswerAct,
+  answerToSend,
   giveAnswer,
   type Given,
-  isOutdated,
   sendAllAnswers,
+  shownAnswer,
+  type StoredAnswer,
   tryAnswersAgain,
   unsentAnswers,
 } from './givenAnswers';
-import type { Kind } from '../outbox/kind';
-import type { ExamStore } from './ExamStore';
+import { layAnswer } from './layAnswer';
 
-const fieldsOf = ({ answer, isText }: Given): Fields => ({
-  [isText ? 'studentAnswer.answer' : 'studentAnswer']: answer,
-  student_answer_at: SERVER_TIME,
+const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
+  answer: question?.studentAnswer,
+  at: question?.student_answer_at,
 });
 
-export const examAnswer: Kind<Given<QuestionCopy>> = {
+export const examAnswer: Kind<Given<QuestionCopy>, Picked, QuestionCopy> = {
   name: 'answer',
   isToldInPage: true,
   title: () => '',
   refusal: () => [strings('answer'), strings('answersNotSaved')],
-  async writes({ what }, isFirst) {
-    const { question } = what;
-    const stored = isFirst ? null : (await cloud.get(question, 'server')).fields?.student_answer_at;
-    return isOutdated(what, stored) ? [] : [{ update: question, fields: fieldsOf(what) }];
+  changes: ({ what }) => what.question,
+  async writes(act, isFirst, stored) {
+    const { answer, at } = answerToSend(storedIn(stored), act, isFirst);
+    if (compareStructural(answer, stored?.studentAnswer)) return [];
+    return [{ update: act.what.question, fields: { studentAnswer: answer, student_answer_at: at } }];
   },
   show: ({ what }) => deleteRemoved(what),
 };
@@ -50,9 +53,8 @@ async function deleteRemoved({ question, removed = [] }: Given<QuestionCopy>): P
 /** Files that were taken out of these answers. They are deleted after the last answer is sent. */
 export const removedIn = (acts: readonly AnswerAct[]) => acts.flatMap(({ what }) => what.removed ?? []);
 
-/** The stored answer, with the changes that are not sent yet. */
-const withUnsent = (stored: unknown, { answer, isText }: Given) =>
-  isText ? { ...(stored as Maybe<object>), answer } : answer;
+/** How many options can be picked at once. */
+const roomIn = ({ answers }: QuestionCopy) => Math.max(1, (answers ?? []).filter(({ isCorrect }) => isCorrect).length);
 
 export const answers = {
   /** Answers that the school does not have yet: see `unsentAnswers`. */
@@ -60,37 +62,36 @@ export const answers = {
     return unsentAnswers(this.stores.outbox, 'examAnswer', place);
   },
 
-  /**
-   * Sends an answer in place of the former one. If that fails, it stays on the device, is sent with the next one, and
-   * `fetchStudentAnswer` still finds it.
-   */
-  saveStudentAnswer(this: ExamStore, question: QuestionCopy, answer: unknown, isText = false): Promise<SendResult> {
-    const place = examQuestionRef(question);
-    const former = this.unsentAnswers(place.$ref);
-    const last = former.at(-1)?.what;
-    // The former answer is replaced as a whole, so its files that are not sent yet have to go along with the new text.
-    const whole =
-      isText && last && !last.isText ? { answer: { ...(last.answer as object), answer } } : { answer, isText };
-    const given = { question: place, answeredAt: schoolTime(), removed: removedIn(former), ...whole };
-    return loading(this, 'process', () => giveAnswer(this.stores.outbox, 'examAnswer', given));
+  /** What the school has, as far as this device knows. */
+  storedAnswer(this: ExamStore, question: QuestionCopy): StoredAnswer {
+    return storedIn(this.answered.get(question.key) ?? question);
   },
 
-  /** Reads the question, with the latest answer even if the school does not have it yet. */
-  async fetchStudentAnswer(
-    this: ExamStore,
-    question: QuestionCopy,
-    source?: Source,
-  ): Promise<Pick<QuestionCopy, 'studentAnswer'> | null> {
+  /** The student's answer: that of the school, which may come from another device, with what was changed here since. */
+  answerOf(this: ExamStore, question: QuestionCopy): unknown {
+    const place = examQuestionRef(question).$ref;
+    const answer = shownAnswer(this.stores.outbox, 'examAnswer', place, this.storedAnswer(question));
+    const typed = this.typed.get(place);
+    return typed ? layAnswer(answer, typed, true) : answer;
+  },
+
+  /** The question's document with the student's answer as it is shown. */
+  async fetchStudentAnswer(this: ExamStore, question: QuestionCopy): Promise<QuestionCopy | null> {
+    const { fields } = await cloud.get(examQuestionRef(question));
+    return fields && { ...fields, studentAnswer: this.answerOf({ ...question, ...fields }) };
+  },
+
+  /**
+   * Sends an answer in place of the one that is shown. If that fails, it stays on the device and is sent with the next
+   * one. What was changed on another device meanwhile stays.
+   */
+  saveStudentAnswer(this: ExamStore, question: QuestionCopy, answer: unknown): Promise<SendResult> {
     const place = examQuestionRef(question);
-    // Remembered before the read: an answer that arrives in between is no longer unsent, but may be missing in what was
-    // read.
-    const before = this.unsentAnswers(place.$ref);
-    const { fields } = await cloud.get(place, source);
-    const typed = this.typed.get(place.$ref);
-    const unsent = [...before, ...this.unsentAnswers(place.$ref)].at(-1);
-    if (!typed && !unsent) return fields;
-    const sent = unsent ? withUnsent(fields?.studentAnswer, unsent.what) : fields?.studentAnswer;
-    return { ...fields, studentAnswer: typed ? { ...(sent as Maybe<object>), answer: typed.text } : sent };
+    const removed = removedIn(this.unsentAnswers(place.$ref));
+    const given = { question: place, answer, room: roomIn(question), removed };
+    return loading(this, 'process', () =>
+      giveAnswer(this.stores.outbox, 'examAnswer', given, this.storedAnswer(question)),
+    );
   },
 
   /** Remembers the text of a written answer and saves it after a pause in typing. */
@@ -98,18 +99,19 @@ export const answers = {
     const place = examQuestionRef(question).$ref;
     clearTimeout(this.typed.get(place)?.pause);
     const pause = setTimeout(() => void this.saveTypedAnswers(place), APP_CONSTANTS.AUTO_SAVE_DURATION);
-    this.typed = new Map([...this.typed, [place, { question, text, pause }]]);
+    const before = [shownAnswer(this.stores.outbox, 'examAnswer', place, this.storedAnswer(question))];
+    this.typed = new Map([...this.typed, [place, { question, now: { answer: text }, before, pause }]]);
   },
 
   /** Saves typed texts without waiting for the pause: those of the given questions, or all. */
   async saveTypedAnswers(this: ExamStore, ...places: readonly string[]) {
-    const isDue = (place: string) => !places.length || places.includes(place);
-    const due = [...this.typed].flatMap(([place, typed]) => (isDue(place) ? typed : []));
-    this.typed = new Map([...this.typed].filter(([place]) => !isDue(place)));
+    const due = [...this.typed].filter(([place]) => !places.length || places.includes(place));
     await Promise.all(
-      due.map(({ question, text, pause }) => {
+      due.map(([place, { question, pause }]) => {
         clearTimeout(pause);
-        return this.saveStudentAnswer(question, text, true);
+        const saving = this.saveStudentAnswer(question, this.answerOf(question));
+        this.typed = new Map([...this.typed].filter(([other]) => other !== place));
+        return saving;
       }),
     );
   },

@@ -81,14 +81,14 @@ test('an exam that runs opens as soon as there is a line, with its start and whe
   const running = { ...((await marker('kanika')) as object), classworkKey: 'test' };
   const { exam } = await openExams('kanika', false);
   const navigation = createNavigation();
-  jest
-    .spyOn(cloud, 'find')
-    .mockRejectedValueOnce(new CloudError('offline'))
-    .mockRejectedValueOnce(new CloudError('offline'));
+  await cloud.clearCache();
   await cloud.setLine(false);
-  expect(await exam.fetchDataExamType('kanika', running, navigation)).toBe(false);
+  const opening = exam.fetchDataExamType('kanika', running, navigation);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(navigation.opened).toEqual([]);
   await cloud.setLine(true);
-  await until(() => navigation.opened.length > 0);
+  expect(await opening).toBe(true);
+  expect(navigation.opened).toEqual(['EXAM_HOMEWORK']);
   expect(exam.dataExamAndType?.startDate).toEqual(expect.any(Date));
 });
 
@@ -125,10 +125,10 @@ test('an answer that was refused stays, and goes out with the next one', async (
 });
 
 test('a new answer takes the place of the whole old one; a text leaves the files beside it', async () => {
-  const { exam, question, answerOf } = await begin('phalla');
-  await exam.saveStudentAnswer(question, { key: 'q2', answerText: '12', old: true });
-  await exam.saveStudentAnswer(question, { key: 'q3', answerText: '15' });
-  expect(await answerOf(question)).toEqual({ key: 'q3', answerText: '15' });
+  const { exam, question: picked, next: question, answerOf } = await begin('phalla');
+  await exam.saveStudentAnswer(picked, { key: 'q2', answerText: '12', old: true });
+  await exam.saveStudentAnswer(picked, { key: 'q3', answerText: '15' });
+  expect(await answerOf(picked)).toEqual({ key: 'q3', answerText: '15' });
 
   const answerFiles = [{ key: 'photo' }];
   school.faults = { ...school.faults, failWrites: 1 };
@@ -140,7 +140,7 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   exam.typeStudentAnswer(question, 'Two pages');
   await exam.saveTypedAnswers();
   expect(await answerOf(question)).toEqual({ answer: 'Two pages', answerFiles });
-  const send = jest.spyOn(cloud, 'send');
+  const send = jest.spyOn(cloud, 'change');
   await exam.saveTypedAnswers();
   expect(send).not.toHaveBeenCalled();
 });
@@ -163,7 +163,7 @@ test('a hand-in without a line waits for it, and brings the answers first', asyn
 test('an answer that is refused for good is told, and keeps nobody in the exam', async () => {
   const { exam, question } = await begin('srey');
   jest
-    .spyOn(cloud, 'send')
+    .spyOn(cloud, 'change')
     .mockRejectedValueOnce(new CloudError('denied'))
     .mockRejectedValueOnce(new CloudError('denied'));
   await exam.saveStudentAnswer(question, ['a']);

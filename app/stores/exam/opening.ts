@@ -1,26 +1,25 @@
+import { compareStructural } from 'mobx';
 import { orderByAsc, pushToArray } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type {
-  ActiveExam,
-  ClassworkAssignment,
-  ExamContent,
-  QuestionCopy,
-  RunningWork,
-  SectionCopy,
-} from '@/foundation/records';
+import type { ActiveExam, ClassworkAssignment, ExamContent, QuestionCopy, SectionCopy } from '@/foundation/records';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import type { Navigation } from '@/foundation/routes';
 import { ClassWorkTypeObj } from '@/foundation/tables/classworkTables';
 import { type Answer, cloud } from '@/platform/cloud';
-import { latest } from '../base/actions';
+import { withPatience } from '@/platform/cloud/patience';
 import { COPIED } from './copy';
-import { retryWhenOnline } from '../base/reads';
+import { type Watched, watchUntilKnown } from '../base/reads';
 import type { ExamStore } from './ExamStore';
 
 type Copied = ExamContent | SectionCopy | QuestionCopy;
 
 const ofKind = <Kind extends Copied>(list: readonly Copied[], { key }: { readonly key: number }) =>
   list.filter((each): each is Kind => each.schoolwork_exam_type?.key === key);
+
+/** Gives the former list if it has the same entries, so that a new answer draws no other question anew. */
+const keep = <Entry extends { readonly key: string }>(former: readonly Entry[], now: readonly Entry[]) =>
+  compareStructural(former.map(keyOf), now.map(keyOf)) ? former : now;
+const keyOf = ({ key }: { readonly key: string }) => key;
 
 /** Shows the copy if it is complete. The device may know only some of its documents. */
 function takeOver(store: ExamStore, answer: Answer<Copied>): ExamContent | null {
@@ -30,9 +29,12 @@ function takeOver(store: ExamStore, answer: Answer<Copied>): ExamContent | null 
   const questions = ofKind<QuestionCopy>(documents, COPIED.QUESTION);
   const isWhole = questions.every(({ sectionKey }) => sections.some(({ key }) => key === sectionKey));
   if (!content || !isWhole || (answer.fromCache && !sections.length)) return null;
+  const isSameWork =
+    store.classwork?.key === content.key && store.questions[0]?.classworkKey === questions[0]?.classworkKey;
   store.classwork = content;
-  store.sections = orderByAsc(sections, 'page_key');
-  store.questions = orderByAsc(questions, 'shuffleArray');
+  store.sections = keep(isSameWork ? store.sections : [], orderByAsc(sections, 'page_key'));
+  store.questions = keep(isSameWork ? store.questions : [], orderByAsc(questions, 'shuffleArray'));
+  store.answered = new Map(questions.map((question) => [question.key, question]));
   return content;
 }
 
@@ -40,30 +42,31 @@ const isMarker = (source: ActiveExam | ClassworkAssignment): source is ActiveExa
 
 export const opening = {
   /**
-   * Reads a student's copy of a work, first from the device, then from the school. `done` is called for each. Fails
-   * when the school can't be reached.
+   * Watches a student's copy of a work, and calls `done` as soon as it is complete: the student may answer on another
+   * device too. The device may know the copy already. The promise fails if the school does not have it whole.
    */
-  async fetchStudentSchoolwork(
+  fetchStudentSchoolwork(
     this: ExamStore,
     studentKey: string,
     classworkKey: string,
     done: (content: ExamContent) => void,
-  ): Promise<void> {
-    const copy = schoolworkExamsRef(classworkKey, studentKey);
-    const isCurrent = latest(this, 'copy');
-    const show = (answer: Answer<Copied> | null) => {
-      const content = answer && isCurrent() ? takeOver(this, answer) : null;
-      if (content) done(content);
-      return !!content;
-    };
-    show(await cloud.find(copy, 'cache').catch(() => null));
-    const isWhole = show(await cloud.find(copy, 'server'));
-    if (!isWhole && isCurrent()) throw new Error('incomplete copy');
+  ): Watched {
+    return watchUntilKnown(this.watchers, 'copy', (tellKnown, fail) => {
+      let isOpen = false;
+      const hear = (answer: Answer<Copied>) => {
+        const content = takeOver(this, answer);
+        if (content && !isOpen) done(content);
+        isOpen ||= !!content;
+        if (isOpen) tellKnown();
+        else if (!answer.fromCache) fail(new Error('incomplete copy'));
+      };
+      return cloud.watchQuery(schoolworkExamsRef(classworkKey, studentKey), hear, fail);
+    });
   },
 
   /**
    * Opens a work that was just started, or the exam of a marker, and returns whether that worked. Without a connection
-   * it goes on trying, since the time of the exam is running.
+   * it opens as soon as there is one, since the time of the exam is running.
    */
   async fetchDataExamType(
     this: ExamStore,
@@ -71,7 +74,6 @@ export const opening = {
     source: ActiveExam | ClassworkAssignment,
     navigation: Navigation,
   ): Promise<boolean> {
-    const isWanted = latest(this, 'opening');
     this.SchoolExam = isMarker(source) && !!source.examKey;
     if (this.SchoolExam) {
       navigation.navigate('EXAM_SCHOOL');
@@ -79,28 +81,24 @@ export const opening = {
     }
     const classworkKey = (isMarker(source) ? source.classworkKey : source.key) ?? '';
     const begun = isMarker(source) ? { startDate: source.startDate } : {};
-    let isOpen = false;
-
-    const open = (data: ExamContent) => {
+    const opened = this.fetchStudentSchoolwork(studentKey, classworkKey, (data) => {
       const { examType: type = null, duration = null, writeOption } = data;
-      const work: RunningWork = { data, ...begun, type, duration, classworkKey };
-      this.dataExamAndType = work;
-      if (isOpen) return;
-      isOpen = true;
+      this.dataExamAndType = { data, ...begun, type, duration, classworkKey };
       const hasFormulas = writeOption?.key === ClassWorkTypeObj.writeOption.key;
       navigation.navigate(hasFormulas ? 'EXAM_HOMEWORK_NEW' : 'EXAM_HOMEWORK');
-    };
-    const read = () => this.fetchStudentSchoolwork(studentKey, classworkKey, open);
-    await read().catch((error) => {
-      logFailure('exam', error);
-      void retryWhenOnline(read, isWanted).catch((again) => logFailure('exam', again));
     });
-    return isOpen;
+    const isOpen = opened.then(
+      () => true,
+      (error) => {
+        logFailure('exam', error);
+        return false;
+      },
+    );
+    return withPatience(isOpen, () => false);
   },
 
-  /** Ignores all answers that are still on their way. */
+  /** The work is over, or another one opens. */
   forgetOpening(this: ExamStore) {
-    latest(this, 'opening');
-    latest(this, 'copy');
+    this.watchers.release('copy');
   },
 };

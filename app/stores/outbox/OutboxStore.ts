@@ -7,6 +7,7 @@ import { nameOf, WAITING } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
+import { schoolTime } from '@/services/presence';
 import { Watchers } from '../base/actions';
 import type { Stores } from '../registry';
 import { deliver } from './deliver';
@@ -56,7 +57,7 @@ export class OutboxStore {
     const id = createId();
     const files = (act.files ?? []).map((file) => ({ key: createId(), ...file }));
     const uid = this.stores.student.uid ?? '';
-    this.list([...this.acts, { ...act, id, uid, kind, place, at: new Date(), files, state: 'going' }]);
+    this.list([...this.acts, { ...act, id, uid, kind, place, at: schoolTime(), files, state: 'going' }]);
     return withPatience(deliver(this, id, true), () => this.wait(id));
   }
 

@@ -3,8 +3,9 @@ import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { hasArrived, NOTHING_NEW, resultOf, SENT } from '@/foundation/outbox';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError, failedWith } from '@/platform/cloud';
+import { cloud, CloudError, failedWith, type Write } from '@/platform/cloud';
 import { oneAtATime } from '@/platform/locks';
+import { retryWhenOnline } from '@/services/line';
 import { dropKept, keepFile, readRecord } from './kept';
 import type { Kind } from './kind';
 import { kindOf } from './kinds';
@@ -44,6 +45,8 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
   });
 }
 
+const sendAll = async (writes: readonly Write[]) => writes.length && cloud.send(...writes);
+
 async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean): Promise<SendResult> {
   for (const { key } of files) await upload(outbox, id, key);
   const act = outbox.find(id);
@@ -51,11 +54,19 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   const kind = kindOf(act.kind);
   const refused = act.files.filter((file) => !hasArrived(file));
   const isThere = !isFirst && !!kind.proof && !!(await cloud.get(kind.proof(act), 'server')).fields;
-  const writes = isThere ? [] : await kind.writes({ ...act, files: act.files.filter(hasArrived) }, isFirst);
-  // By now another person may be signed in.
+  let isNew = false;
+  const writesTo = async (stored: unknown) => {
+    const writes = await kind.writes({ ...act, files: act.files.filter(hasArrived) }, isFirst, stored);
+    isNew = writes.length > 0;
+    // Even if the answer is lost, a later act has to know that this one may have arrived.
+    if (isNew && kind.changes) await outbox.keep(id, { isTried: true });
+    // By now another person may be signed in, or a later act may replace this one.
+    return outbox.find(id) ? writes : [];
+  };
+  if (kind.changes) await cloud.change(kind.changes(act), writesTo);
+  else if (!isThere) await sendAll(await writesTo(null));
   if (!outbox.find(id)) return NOTHING_NEW;
-  if (writes.length) await cloud.send(...writes);
-  else if (isFirst && refused.length) throw new CloudError('denied');
+  if (!isNew && isFirst && refused.length) throw new CloudError('denied');
 
   if (refused.length) {
     const rest: Act = { ...act, id: createId(), text: undefined, files: refused, state: 'refused', isRest: true };
@@ -70,9 +81,13 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
 
 /** Keeps the act in the list until the open page shows it as the school has it. */
 async function show(outbox: OutboxStore, act: Act, kind: Kind) {
+  const place = (kind.changes ?? kind.proof)?.(act);
+  const isListed = () => !!outbox.find(act.id);
   try {
-    if (kind.proof) await cloud.whenUpToDate(kind.proof(act));
-    if (!kind.show || (await kind.show(act, outbox.stores))) await outbox.drop([act]);
+    await retryWhenOnline(async () => {
+      if (place) await cloud.whenUpToDate(place);
+      if (!kind.show || (await kind.show(act, outbox.stores))) await outbox.drop([act]);
+    }, isListed);
   } catch (error) {
     logFailure(act.kind, error);
   }

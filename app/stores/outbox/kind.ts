@@ -4,7 +4,7 @@ import type { DocumentRef, Write } from '@/platform/cloud';
 import type { Stores } from '../registry';
 
 /** How one kind of act is sent. */
-export interface Kind<What = unknown, File extends Picked = Picked> {
+export interface Kind<What = unknown, File extends Picked = Picked, Stored = unknown> {
   /** Its name in the list of what is not sent. */
   readonly name: TextKey;
   /** What the act is about, if it has no text of its own. */
@@ -20,11 +20,14 @@ export interface Kind<What = unknown, File extends Picked = Picked> {
   readonly isOverWhenRefused?: boolean;
   /** A document that exists once the act has arrived, and not before. */
   proof?(act: Act<What, File>): DocumentRef<unknown>;
+  /** The document that it changes, if others may change it too: the person on another device, a group, the teacher. */
+  changes?(act: Act<What, File>): DocumentRef<Stored>;
   /**
-   * The writes that bring it to the school, given what is stored there. Empty when the school already has it: unless
-   * `isFirst`, an earlier try may have arrived and only its answer was lost. `act.files` are the uploaded ones.
+   * The writes that bring it to the school. Empty when the school already has it: unless `isFirst`, an earlier try may
+   * have arrived and only its answer was lost. `act.files` are the uploaded ones. `stored` is what the school has now
+   * in the document that `changes` names; lay the act over that in the same way as the page does.
    */
-  writes(act: Act<What, File>, isFirst: boolean): Promise<readonly Write[]>;
+  writes(act: Act<What, File>, isFirst: boolean, stored: Stored | null): Promise<readonly Write[]>;
   /** Needed for pages that read only once: shows what the school has now, and returns whether that worked. */
   show?(act: Act<What, File>, stores: Stores): Promise<boolean>;
 }

@@ -1,14 +1,25 @@
 import { makeAutoObservable } from 'mobx';
-import type { ActivePlacementTest, PlacementTestSet, Maybe, TestSubject, WorkFile } from '@/foundation/records';
+import type {
+  ActivePlacementTest,
+  PlacementTestSet,
+  Maybe,
+  TestSubject,
+  WorkFile,
+  WritingAnswer,
+} from '@/foundation/records';
 import { oneByOne, Watchers } from '../base/actions';
 import type { HandingIn } from '../base/handIn';
 import type { Stores } from '../registry';
-import type { Essay } from './answerWrites';
+import type { Change } from '../outbox/laying';
+import { withUnsent } from './unsent';
 import type { WholeSet } from './shuffling';
+
+export type Essay = WritingAnswer['studentAnswer'];
 
 /** A question set that an applicant is taking. An essay answers all of its questions at once. */
 export interface TakenSet extends WholeSet {
   readonly studentAnswer?: Maybe<Essay>;
+  readonly answer_date?: Maybe<Date>;
 }
 
 /** The running part: a whole test, or one subject of it. */
@@ -24,14 +35,20 @@ export interface Draft {
   readonly files: readonly WorkFile[];
 }
 
+/** What was changed in an essay. New files are only uploaded when it is sent. */
+export type EssayChange = Change<{ readonly text?: string; readonly file?: readonly WorkFile[] }>;
+
 /** The key of the kind for essays, in general tests. */
 const WRITING = 3;
 export const isWriting = ({ exam_type, type }: PlacementTestSet) => !exam_type && type?.key === WRITING;
 
 /** The placement test of an applicant. This store is loaded with the pages of the test: see `useTestRun`. */
 export class TestRunStore {
-  /** The applicant's question sets in the running part. Before it is started, those of the next part. */
-  tests: readonly TakenSet[] = [];
+  /**
+   * The applicant's question sets in the running part, as the school has them now. Before it is started, those of the
+   * next part.
+   */
+  sets: readonly TakenSet[] = [];
   /** The subject of these sets, as the school has it. */
   subject: Maybe<TestSubject> = null;
   /** The subject whose questions these are. One IEP level goes on with English in place of math. */
@@ -43,7 +60,7 @@ export class TestRunStore {
   handingIn: HandingIn = null;
 
   /** Essays with changes that are not sent yet, by the key of their set. */
-  drafts: ReadonlyMap<string, Draft> = new Map();
+  drafts: ReadonlyMap<string, EssayChange> = new Map();
   submittingWriting = false;
   /** The timer that saves an essay after a pause in typing. */
   pause: ReturnType<typeof setTimeout> | null = null;
@@ -54,10 +71,21 @@ export class TestRunStore {
   isTold = false;
 
   readonly watchers = new Watchers();
+  /** Watchers of the running part's answers. */
+  readonly ofPart = this.watchers.part();
   /** Two uploads of one essay at the same time would store its files twice. */
   readonly inTurn = oneByOne();
 
   constructor(readonly stores: Stores) {
-    makeAutoObservable(this, { stores: false, watchers: false, inTurn: false }, { autoBind: true, deep: false });
+    makeAutoObservable(
+      this,
+      { stores: false, watchers: false, ofPart: false, inTurn: false },
+      { autoBind: true, deep: false },
+    );
+  }
+
+  /** The sets with the applicant's latest answers, even if these are not sent yet. */
+  get tests(): readonly TakenSet[] {
+    return this.sets.map((set) => withUnsent(this, set));
   }
 }

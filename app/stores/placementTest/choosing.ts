@@ -35,16 +35,23 @@ function place(now: readonly Chosen[], chosen: Chosen): readonly Chosen[] {
   return at < 0 ? [...now, chosen] : [...others.slice(0, at), chosen, ...others.slice(at)];
 }
 
+/** How many entries can be chosen at once for a question without fields. Undefined if there is no limit. */
+export const roomFor = ({ exam_type, type }: PlacementTestSet, { answers }: PlacementTestQuestion) =>
+  exam_type && type?.key === RICH_CHOICE && (answers ?? []).filter(({ isCorrect }) => isCorrect).length > 1
+    ? undefined
+    : 1;
+
 /** The new answer to a question after an entry was chosen for it, or for one of its fields. */
 export function answerAfter(
-  { exam_type, type }: PlacementTestSet,
-  { answers, studentAnswer }: PlacementTestQuestion,
+  set: PlacementTestSet,
+  question: PlacementTestQuestion,
   entry: object,
   fieldKey?: Maybe<string>,
 ): unknown {
+  const { exam_type, type } = set;
+  const { answers, studentAnswer } = question;
   const chosen = bare(entry);
   if (!exam_type || !listed.includes(type?.key) || !Array.isArray(answers)) return chosen;
   if (fieldKey) return place(chosenOf(studentAnswer), { ...chosen, answerFieldKey: fieldKey });
-  const isSeveral = type?.key === RICH_CHOICE && answers.filter(({ isCorrect }) => isCorrect).length > 1;
-  return isSeveral ? toggle(chosenOf(studentAnswer), chosen) : [chosen];
+  return roomFor(set, question) ? [chosen] : toggle(chosenOf(studentAnswer), chosen);
 }

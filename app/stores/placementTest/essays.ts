@@ -2,13 +2,12 @@ import APP_CONSTANTS, { CONFIG } from '@/foundation/appConfig';
 import type { AttachedFile, WorkFile } from '@/foundation/records';
 import { writingAnswerRef } from '@/foundation/refs/testingRefs';
 import { lastSegment } from '@/foundation/storedNames';
-import { schoolTime } from '@/services/presence';
 import { loading } from '../base/actions';
-import { giveAnswer, unsentAnswers } from '../exam/givenAnswers';
+import { giveAnswer } from '../exam/givenAnswers';
+import { layAnswer } from '../exam/layAnswer';
 import { isPicked, uploadWork } from '../exam/uploadWork';
-import type { Essay } from './answerWrites';
-import { withEssay } from './running';
-import type { Draft, TakenSet, TestRunStore } from './TestRunStore';
+import type { Draft, Essay, EssayChange, TakenSet, TestRunStore } from './TestRunStore';
+import { storedIn } from './unsent';
 
 const isStored = (file: WorkFile): file is AttachedFile => !isPicked(file);
 
@@ -26,21 +25,34 @@ function pathsIn(folder: string, files: readonly WorkFile[]) {
   };
 }
 
-const filesOf = (set?: TakenSet): readonly WorkFile[] => set?.studentAnswer?.file ?? [];
+const essayIn = (set: TakenSet): Draft => ({
+  text: set.studentAnswer?.text ?? '',
+  files: set.studentAnswer?.file ?? [],
+});
 
 const isSame = (files: readonly WorkFile[], others: readonly WorkFile[]) =>
   files.length === others.length && files.every((file, index) => file === others[index]);
 
 export const essays = {
-  /** The essay of a set as it is shown on the page. */
+  /** The essay of a set as it is shown on the page: the latest one, from any device, with what was changed here since. */
   essayOf(this: TestRunStore, set: TakenSet): Draft {
-    // The caller's own set may be older than what was read since.
-    const latest = this.setOf(set.key) ?? set;
-    return this.drafts.get(set.key) ?? { text: latest.studentAnswer?.text ?? '', files: filesOf(latest) };
+    // The caller's own set may be older.
+    const { text, files } = essayIn(this.setOf(set.key) ?? set);
+    const change = this.drafts.get(set.key);
+    if (!change) return { text, files };
+    const essay = layAnswer({ text, file: files }, change, true) as Required<EssayChange['now']>;
+    return { text: essay.text ?? '', files: essay.file };
+  },
+
+  setOf(this: TestRunStore, key: string): TakenSet | undefined {
+    return this.tests.find((set) => set.key === key);
   },
 
   keepEssay(this: TestRunStore, set: TakenSet, change: Partial<Draft>) {
-    this.drafts = new Map([...this.drafts, [set.key, { ...this.essayOf(set), ...change }]]);
+    const now = { ...this.essayOf(set), ...change };
+    const before = essayIn(this.setOf(set.key) ?? set);
+    const draft = { now: { text: now.text, file: now.files }, before: [{ text: before.text, file: before.files }] };
+    this.drafts = new Map([...this.drafts, [set.key, draft]]);
   },
 
   /** Changes an essay. The text is sent after a pause in typing, the files only when the essay is sent. */
@@ -53,16 +65,15 @@ export const essays = {
   /** The essays with changes that are not sent yet. */
   writings(this: TestRunStore): readonly TakenSet[] {
     return this.tests.filter((set) => {
-      const draft = this.drafts.get(set.key);
-      if (!draft?.text && !draft?.files.length) return false;
-      return draft.text !== (set.studentAnswer?.text ?? '') || !isSame(draft.files, filesOf(set));
+      const [draft, sent] = [this.essayOf(set), essayIn(set)];
+      return draft.text !== sent.text || !isSame(draft.files, sent.files);
     });
   },
 
   /** Sends only the text. The stored files stay. */
   sendText(this: TestRunStore, set: TakenSet) {
-    const text = this.essayOf(set).text || null;
-    if (text !== (set.studentAnswer?.text ?? null)) void this.studentSelectedAnswerWriting(set, { text });
+    const { text } = this.essayOf(set);
+    if (text !== essayIn(this.setOf(set.key) ?? set).text) void this.studentSelectedAnswerWriting(set, { text });
   },
 
   /**
@@ -80,8 +91,8 @@ export const essays = {
         const stored = known.filter(isStored);
         const failed = known.filter(isPicked);
         // If all uploads failed, the files that the school has are kept.
-        const file = stored.length || !failed.length ? stored : filesOf(this.setOf(set.key)).filter(isStored);
-        await this.studentSelectedAnswerWriting(set, { text: text || null, file: file.length ? file : null });
+        const file = stored.length || !failed.length ? stored : essayIn(this.setOf(set.key) ?? set).files;
+        await this.studentSelectedAnswerWriting(set, { text, file: file.filter(isStored) });
         return failed.map(({ name }) => name);
       }),
     );
@@ -89,18 +100,22 @@ export const essays = {
 
   uploadFiles(this: TestRunStore, files: readonly WorkFile[], set: TakenSet) {
     const folder = `/${CONFIG.FOLDER_NAME}/${this.part?.studentKey}/${set.key}/exam_files`;
-    return uploadWork(files, pathsIn(folder, [...files, ...filesOf(this.setOf(set.key))]));
+    return uploadWork(files, pathsIn(folder, [...files, ...essayIn(this.setOf(set.key) ?? set).files]));
   },
 
-  async studentSelectedAnswerWriting(this: TestRunStore, { key }: TakenSet, answer: Partial<Essay>) {
-    const { outbox } = this.stores;
+  /** Sends what was changed of an essay. The other changes wait for their turn. */
+  async studentSelectedAnswerWriting(this: TestRunStore, set: TakenSet, change: Partial<Essay>) {
+    const { key } = set;
+    const stored = this.sets.find((own) => own.key === key) ?? set;
+    const { text, file }: Essay = { file: null, text: null, ...this.setOf(key)?.studentAnswer, ...change };
+    const answer = { text: text || null, file: file?.length ? file : null };
     const question = writingAnswerRef(this.part?.marker.testingKey, key);
-    const last = unsentAnswers(outbox, 'testAnswer', question.$ref).at(-1)?.what;
-    this.changeSet(key, (set) => withEssay(set, { file: null, text: null, ...set.studentAnswer, ...answer }));
-    // The former answer is replaced as a whole, so its files that are not sent yet have to go along with the new text.
-    const whole = last && !last.isText ? { ...(last.answer as Essay), ...answer } : answer;
-    const isText = !('file' in whole);
-    await giveAnswer(outbox, 'testAnswer', { question, answer: whole, isText, answeredAt: schoolTime() });
+    const { files } = this.essayOf(set);
+    const sending = giveAnswer(this.stores.outbox, 'testAnswer', { question, answer }, storedIn(stored));
+    // What is sent must not be laid over a later text from another device.
+    this.drafts = new Map([...this.drafts].filter(([other]) => other !== key));
+    if (files.some(isPicked)) this.keepEssay(set, { files });
+    await sending;
   },
 
   /** Sends all essays with changes. Returns the names of files that failed. */

@@ -15,7 +15,7 @@ import { handIn } from '../base/handIn';
 import { endPart, isRunning, pageAfter } from './ending';
 import { PAGES_OF_PART } from './leading';
 import type { TestState } from './state';
-import type { Part, TestRunStore } from './TestRunStore';
+import { isWriting, type Part, type TestRunStore } from './TestRunStore';
 
 export const handingIn = {
   /**
@@ -53,6 +53,7 @@ export const handingIn = {
   leavePart(this: TestRunStore, state: TestState, navigation: Navigation, isTimeUp = false) {
     const { marker } = this.part ?? {};
     this.watchers.release('part');
+    this.ofPart.releaseAll();
     this.keepState(state);
     this.part = null;
     this.drafts = new Map();
@@ -94,10 +95,11 @@ export const handingIn = {
 
   /** The number of questions without an answer, including those of kinds that the app can't show. */
   countUnanswered(this: TestRunStore): number {
-    const written = new Set(this.writings().map(({ key }) => key));
     const isOpen = ({ studentAnswer }: PlacementTestQuestion) => studentAnswer === null || studentAnswer === undefined;
-    return this.tests
-      .filter(({ key }) => !written.has(key))
-      .reduce((count, { questions }) => count + questions.filter(isOpen).length, 0);
+    return this.tests.reduce((count, set) => {
+      if (!isWriting(set)) return count + set.questions.filter(isOpen).length;
+      const { text, files } = this.essayOf(set);
+      return count + (text || files.length ? 0 : set.questions.length);
+    }, 0);
   },
 };

@@ -4,7 +4,6 @@ import type { PlacementTestSet, TestingOptions, TestingRegistration } from '@/fo
 import {
   accountTestingRef,
   questionsOfSetRef,
-  testerSetsRef,
   testingDezRef,
   testingDezWithoutConditionRef,
   testingGepRef,
@@ -12,12 +11,12 @@ import {
   testingKindergartenRef,
 } from '@/foundation/refs/testingRefs';
 import { SUBJECT_DATA } from '@/foundation/tables/commonTables';
-import { cloud, type Query, type Source } from '@/platform/cloud';
+import { cloud, type Query } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { latest } from '../base/actions';
 import { readDocument, readList } from '../base/reads';
 import { subjectOf } from './parts';
-import { inGivenOrder, shuffleSet, type WholeSet } from './shuffling';
+import { shuffleSet, type WholeSet } from './shuffling';
 import type { TestRunStore } from './TestRunStore';
 
 /** The key of the only IEP level without a math test. */
@@ -26,18 +25,14 @@ const WITHOUT_MATH = 'QxWZbDYSxG28dNjjqI7A';
 const SCHOOL_AGE = 6;
 
 /** Adds the questions, which are part of the set or documents below it. */
-async function withQuestions(sets: Query<PlacementTestSet>, set: PlacementTestSet, source?: Source): Promise<WholeSet> {
-  const below = questionsOfSetRef(sets, set.key);
-  return { ...set, questions: set.questions?.length ? set.questions : await readList(below, source) };
+async function withQuestions(bank: Query<PlacementTestSet>, set: PlacementTestSet): Promise<WholeSet> {
+  const below = questionsOfSetRef(bank, set.key);
+  return { ...set, questions: set.questions?.length ? set.questions : await readList(below, 'server') };
 }
 
 /** New sets from a question bank, with questions in a random order. */
 export const mapTestData = async (bank: Query<PlacementTestSet>, sets: readonly PlacementTestSet[]) =>
-  (await Promise.all(sets.map((set) => withQuestions(bank, set, 'server')))).map(shuffleSet);
-
-/** The applicant's own sets, in the order that they were given. */
-export const mapStudentTestData = async (testingKey: string, sets: readonly PlacementTestSet[]) =>
-  (await Promise.all(sets.map((set) => withQuestions(testerSetsRef(testingKey), set)))).map(inGivenOrder);
+  (await Promise.all(sets.map((set) => withQuestions(bank, set)))).map(shuffleSet);
 
 /** The next subject and its level. At one IEP level, English comes after Khmer. */
 function subjectAndLevel({ programLevel, subject_type }: TestingRegistration, options: TestingOptions | null) {
@@ -72,7 +67,7 @@ export const questionSets = {
     testing.testingAccount = asked;
     this.subject = test.subject_type;
     this.asked = asked.subject_type;
-    this.tests = orderByAsc(sets, 'created_at');
+    this.sets = orderByAsc(sets, 'created_at');
   },
 
   /** Reads the sets for a registration's programme, level and subject. `asked` is the registration with that subject. */

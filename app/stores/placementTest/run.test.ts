@@ -99,11 +99,10 @@ test('a general test: an answer that was refused goes out with the next, and ano
   expect(firstOf(other.setOf('choice')).studentAnswer).toEqual({ key: 'a' });
   expect(other.run.essayOf(other.setOf('essay'))).toEqual({ text: 'Near the river.', files: [] });
 
-  // Back on the first device, what was written on the other one is there.
+  // The first device shows what is written on the other one.
   other.run.keepEssay(other.setOf('essay'), { text: 'Near the river, behind the market.' });
   await other.run.sendEssays();
-  await run.refreshAnswers();
-  expect(run.essayOf(setOf('essay')).text).toBe('Near the river, behind the market.');
+  await until(() => run.essayOf(setOf('essay')).text === 'Near the river, behind the market.');
 
   const { part } = run;
   await run.submitTesting(part!, navigation);

@@ -1,7 +1,7 @@
 import type { AttachedFile, ClassworkAssignment } from '@/foundation/records';
 import { WAITING } from '@/foundation/outbox';
 import { CloudError } from '@/platform/cloud';
-import { cloud } from '@/platform/cloud/memory';
+import { cloud, school } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
 import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from '../testKit';
 
@@ -48,7 +48,7 @@ test('one hands in for the group, and another changes it', async () => {
   const studentsRef = [{ student: { key: 'dara' } }, { key: 'bopha' }, { student: { key: 'vanna' } }];
   await put({ [`${classPath('group')}/groups/1`]: { key: '1', studentsKey: members, studentsRef } });
   const work = { ...workOf('group', { isGroup: true }), id: 'essay' };
-  const writes = jest.spyOn(cloud, 'send');
+  const writes = jest.spyOn(school, 'write');
   const readCopies = () => Promise.all(members.map((name) => read(copyPath(name, 'group'))));
 
   dara.fetchStudentGroupWork();
@@ -58,7 +58,7 @@ test('one hands in for the group, and another changes it', async () => {
   expect(await dara.submitAssignment(work, [essay], 'v1', done)).toMatchObject({ sent: true, failedFiles: [] });
   expect(done).toHaveBeenCalledWith(true);
   expect(writes).toHaveBeenCalledTimes(1);
-  expect(writes.mock.calls[0]).toHaveLength(10);
+  expect(writes.mock.calls[0]?.[1]).toHaveLength(10);
   const copies = await readCopies();
   expect(copies.map((copy) => copy?.studentKey)).toEqual(members);
   expect(copies[2]).toMatchObject({
@@ -113,7 +113,7 @@ test('who hands in without having seen what others did meanwhile takes nothing a
   });
   const work = workOf('together', { isGroup: true });
   const [rithy, sreymom] = [openClass('together', 'rithy'), openClass('together', 'sreymom')];
-  await Promise.all([rithy, sreymom].map((student) => student.fetchSubmittedAssignment(work)));
+  await rithy.fetchSubmittedAssignment(work);
   await rithy.submitAssignment(work, [pick('map.pdf')], '12 metres');
   // Both hand in at the same moment, after having read the same submission.
   await Promise.all([
@@ -127,14 +127,15 @@ test('who hands in without having seen what others did meanwhile takes nothing a
     expect(names.sort()).toEqual(['map.pdf', 'picture.png', 'plan.pdf']);
   }
 
-  // A file can only be removed after the page has shown it.
-  await rithy.fetchSubmittedAssignment(work);
-  const shown = rithy.studentAssignment.attachFile ?? [];
+  // What one of them adds is shown to the other, who can change it then.
   await sreymom.fetchSubmittedAssignment(work);
-  await sreymom.submitAssignment(work, [...shown, pick('new.pdf')], '12 metres\nWith a ladder');
+  const known = sreymom.studentAssignment.attachFile ?? [];
+  await sreymom.submitAssignment(work, [...known, pick('new.pdf')], '12 metres\nWith a ladder');
+  const shown = () => rithy.studentAssignment.attachFile ?? [];
+  await until(() => shown().length === 4);
   await rithy.submitAssignment(
     work,
-    shown.filter(({ name }) => name !== 'plan.pdf'),
+    shown().filter(({ name }) => name !== 'plan.pdf'),
     '',
   );
   const copy = await read(copyPath('sreymom', 'together'));
@@ -224,12 +225,13 @@ test('files of a submission that could not be read are not replaced', async () =
   const work = workOf('unread');
   await student.submitAssignment(work, [pick('first.pdf')], 'my first');
 
-  const get = jest.spyOn(cloud, 'get').mockRejectedValue(new CloudError('offline'));
+  await cloud.clearCache();
+  await cloud.setLine(false);
   await expect(student.fetchSubmittedAssignment(work)).rejects.toThrow('offline');
   expect(await student.submitAssignment(work, [pick('second.pdf')], '')).toEqual(WAITING);
 
-  get.mockRestore();
-  expect((await student.submitAssignment(work, [pick('second.pdf')], '')).sent).toBe(true);
+  await cloud.setLine(true);
+  await until(() => !student.stores.outbox.acts.length);
   expect(await read(copyPath('rithy', 'unread'))).toMatchObject({
     note: 'my first',
     attachFile: [{ name: 'first.pdf' }, { name: 'second.pdf' }],

@@ -3,10 +3,11 @@ import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, Work
 import { NOTHING_NEW } from '@/foundation/outbox';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { workFilePath } from '@/foundation/storedNames';
-import { cloud } from '@/platform/cloud';
+import { cloud, CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { loading, once } from '../base/actions';
-import { readDocument } from '../base/reads';
+import { once } from '../base/actions';
+import { busyUntilKnown, watchUntilKnown } from '../base/reads';
+import { noteWith } from './homework';
 import type { StudentStore } from './StudentStore';
 
 type Stored = Partial<StudentClasswork>;
@@ -37,7 +38,9 @@ async function handIn(
   if (!picked.length && !removed.length && text === undefined) return NOTHING_NEW;
 
   const former = outbox.at('homework', work.key);
-  const what = { work, removed, shownNote };
+  const tried = former.filter(({ isTried, state }) => isTried || state === 'sent');
+  const triedNotes = tried.flatMap((act) => [...(act.what.triedNotes ?? []), noteWith(act, stored)]);
+  const what = { work, removed, shownNote, triedNotes };
   const sending = outbox.send('homework', work.key, { text, files: picked, what });
   void outbox.drop(former);
   store.workDrafts = { ...store.workDrafts, [work.key]: undefined };
@@ -64,24 +67,24 @@ export const assignments = {
     return result ?? NOTHING_NEW;
   },
 
+  /**
+   * Watches what the school has of a work: others of the group, the teacher or the student on another device may change
+   * it. `done` gets the first answer.
+   */
   fetchSubmittedAssignment(this: StudentStore, work: ClassworkAssignment, done?: (submission: Stored) => void) {
     this.shownWork = work.key;
     this.studentAssignment = {};
-    return loading(this, 'loadingAssignment', async (isCurrent) => {
-      const stored = await readDocument(ownCopyRef(this, work));
-      if (!isCurrent()) return;
-      this.studentAssignment = stored ?? {};
-      done?.(this.studentAssignment);
-    });
-  },
-
-  /** Called when a submission has arrived: if its page is still open, it is shown there as handed in. */
-  async showSubmission(this: StudentStore, work: ClassworkAssignment): Promise<boolean> {
-    const isShown = () => this.shownWork === work.key;
-    if (!isShown()) return true;
-    // The device's own copy may be older than what has just arrived.
-    const { fields } = await cloud.get(ownCopyRef(this, work), 'server');
-    if (isShown()) this.studentAssignment = fields ?? {};
-    return true;
+    const watched = watchUntilKnown(this.ofClass, 'own work', (tellKnown, fail) =>
+      cloud.watch(
+        ownCopyRef(this, work),
+        ({ fields, fromCache }) => {
+          if (!fields && fromCache) return fail(new CloudError('offline'));
+          this.studentAssignment = fields ?? {};
+          tellKnown();
+        },
+        fail,
+      ),
+    );
+    return busyUntilKnown(this, 'loadingAssignment', watched).then(() => done?.(this.studentAssignment));
   },
 };

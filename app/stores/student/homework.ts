@@ -12,11 +12,12 @@ import type {
 import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
 import { lastSegment } from '@/foundation/storedNames';
 import { strings } from '@/foundation/translator';
-import { cloud, CloudError } from '@/platform/cloud';
+import { CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import type { Kind } from '../outbox/kind';
 import { readFirst } from '../base/reads';
+import { layText } from '../outbox/laying';
 import { ownGroupRef } from './classwork';
 import { copiesOf, submissionOf } from './submissions';
 
@@ -25,11 +26,13 @@ interface Written {
   readonly work: ClassworkAssignment;
   /** Keys of the files to remove. */
   readonly removed: readonly string[];
-  /** The remark that the page showed before the change. */
+  /** The remark that the school had before. */
   readonly shownNote: string;
+  /** Earlier remarks from here that may have arrived although their answer was lost. */
+  readonly triedNotes?: readonly string[];
 }
 
-type WorkAct = Act<Written, PickedFile>;
+export type WorkAct = Act<Written, PickedFile>;
 
 /** The fields in which a new submission may differ from the stored one. */
 const compared = [
@@ -48,11 +51,12 @@ function attachedFile({ key, storedAs, downloadUrl = '', name, type, size }: Sen
   return { filename: lastSegment(storedAs), downloadUrl, fileSize: size ?? 0, fileType: type, type: kind, name, key };
 }
 
-/** The remark to store. If others of the group have changed it in the meantime, theirs stays above the new one. */
-function noteOf({ text, what }: WorkAct, stored: Maybe<string>): string {
+/** The remark, with what the school does not have yet. If others of the group have changed it too, both stay. */
+export function noteWith({ text, what, state }: WorkAct, stored: Maybe<string>): string {
   const known = storedText(stored);
-  if (text === undefined || (known !== what.shownNote && known.endsWith(text))) return stored ?? '';
-  return known === what.shownNote ? text : `${known}\n${text}`;
+  if (text === undefined) return known;
+  const before = [what.shownNote, ...(what.triedNotes ?? [])];
+  return layText(known, { now: text, before, hasArrived: state === 'sent' });
 }
 
 /** The student, and for group work all members of the group. */
@@ -69,31 +73,41 @@ function titleOf(work: ClassworkAssignment): string {
   return title || name || '';
 }
 
-export const homework: Kind<Written, PickedFile> = {
+/** The teacher has graded the work, so it can't be changed any more. */
+class Graded extends CloudError {
+  constructor() {
+    super('denied');
+  }
+}
+
+export const homework: Kind<Written, PickedFile, StudentClasswork> = {
   name: 'homework',
   isToldInPage: true,
   title: ({ what }) => titleOf(what.work),
-  refusal: ({ what }) => [titleOf(what.work), strings('workNotSubmitted')],
-  async writes(act) {
+  refusal: ({ what }, error) => [
+    titleOf(what.work),
+    strings(error instanceof Graded ? 'youCannotResubmitItBecause' : 'workNotSubmitted'),
+  ],
+  changes: ({ uid, what: { work } }) => documentIn(studentClassworkRef(uid, work.classKey), work.key),
+  async writes(act, _isFirst, copy) {
+    if (copy?.grade) throw new Graded();
     const { uid, at, files, what } = act;
     const { work, removed } = what;
     const { classKey, termKey } = work;
-    const [copy, students, row] = await Promise.all([
-      cloud.get(documentIn(studentClassworkRef(uid, classKey), work.key), 'server'),
+    const [students, row] = await Promise.all([
       studentsOf(act),
       readFirst({ ...classStudentsRef(termKey, classKey), where: [['student.key', '==', uid]] }),
     ]);
-    const stored: Partial<StudentClasswork> = copy.fields ?? {};
+    const stored: Partial<StudentClasswork> = copy ?? {};
     const there = stored.attachFile ?? [];
     const isRemoved = ({ key }: AttachedFile) => removed.includes(key);
     const added = files.map(attachedFile).filter((file) => !there.some(({ key }) => key === file.key));
     const attachFile = [...there.filter((file) => !isRemoved(file)), ...added];
     if (!attachFile.length) throw new CloudError('invalid');
 
-    const note = noteOf(act, stored.note);
+    const note = act.text === undefined ? (stored.note ?? '') : noteWith(act, stored.note);
     const submission = submissionOf({ work, uid, at, files: attachFile, note });
     if (isEquivalent<Partial<Submission>>(submission, stored, compared)) return [];
     return copiesOf(submission, there.filter(isRemoved), work, students, row?.id);
   },
-  show: ({ what }, { student }) => student.showSubmission(what.work),
 };

@@ -1,8 +1,16 @@
-import type { ClassMaterial, ExerciseAnswer, LessonExerciseResult, Maybe, SendResult } from '@/foundation/records';
+import type {
+  ClassMaterial,
+  ExerciseAnswer,
+  LessonExerciseResult,
+  Maybe,
+  Picked,
+  SendResult,
+} from '@/foundation/records';
 import { classScheduleRef, studentWorkRef } from '@/foundation/refs/classRefs';
 import { strings } from '@/foundation/translator';
-import { cloud, type DocumentRef } from '@/platform/cloud';
+import type { DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { schoolTime } from '@/services/presence';
 import { same } from '../base/actions';
 import type { Kind } from '../outbox/kind';
 import { readDocument } from '../base/reads';
@@ -26,18 +34,21 @@ interface Written {
   readonly materialKey: string;
 }
 
+/** The result that counts: that of the latest visit, here or on another device. */
+const latestOf = (stored: Maybe<LessonExerciseResult>, own: Maybe<LessonExerciseResult>) =>
+  stored && own ? (stored.endDate < own.endDate ? own : stored) : (own ?? stored);
+
 /** All answers that a student has given to the questions of a lesson so far. */
-export const answers: Kind<Written> = {
+export const answers: Kind<Written, Picked, LessonExerciseResult> = {
   name: 'exercise',
   isToldInPage: true,
   refusal: () => [strings('exercise'), strings('answersNotSaved')],
-  async writes({ uid, what: { result, classRef, classKey } }, isFirst) {
-    const ofClass = resultIn(classRef, result.key);
-    const stored = isFirst ? null : (await cloud.get(ofClass, 'server')).fields;
-    if (stored && stored.endDate >= result.endDate) return [];
+  changes: ({ what: { result, classRef } }) => resultIn(classRef, result.key),
+  async writes({ uid, what: { result, classRef, classKey } }, _isFirst, stored) {
+    if (latestOf(stored, result) !== result) return [];
     return [
       { set: resultIn(studentWorkRef(uid, classKey), result.key), fields: result },
-      { set: ofClass, fields: result },
+      { set: resultIn(classRef, result.key), fields: result },
     ];
   },
   async show({ what }, { student }) {
@@ -61,7 +72,7 @@ export const lessonExercises = {
     const result: LessonExerciseResult = {
       key: `${uid}_${material.key}`,
       studentKey: uid,
-      endDate: new Date(),
+      endDate: schoolTime(),
       subActivityKey: given.map(({ key }) => key),
       subActivityRef: given,
       totalCorrect: this.exerciseScore,
@@ -76,8 +87,10 @@ export const lessonExercises = {
 
   async exerciseAnswerCompleted(this: StudentStore, materialKey: Maybe<string>) {
     const isSameLesson = sameLesson(this);
-    const result = await readDocument(resultIn(classOf(this), `${this.uid}_${materialKey}`));
+    const stored = await readDocument(resultIn(classOf(this), `${this.uid}_${materialKey}`));
     if (!isSameLesson()) return;
+    const waiting = this.stores.outbox.at('answers', materialKey ?? '').at(-1);
+    const result = latestOf(stored, waiting?.what.result) ?? null;
     this.exerciseAnswer = result;
     this.exerciseScore = result?.totalCorrect ?? 0;
   },

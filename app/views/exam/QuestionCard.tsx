@@ -38,11 +38,11 @@ interface Props<Answer> extends Omit<AskedProps, 'Details'> {
 export function QuestionCard<Answer>({ kind, all, ...asked }: Props<Answer>) {
   const { question } = asked;
   const { examViewOnly } = useExam();
-  const { isKnown, ...given } = useAnswer<Answer>(question);
+  const given = useAnswer<Answer>(question);
   return (
     <AnswerBox isGiven={kind.isGiven(given.answer, question)}>
       <Asked {...asked} Details={kind.Details} />
-      <kind.Answer question={question} all={all} {...given} disabled={examViewOnly || !isKnown} />
+      <kind.Answer question={question} all={all} {...given} disabled={examViewOnly} />
     </AnswerBox>
   );
 }

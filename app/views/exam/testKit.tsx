@@ -1,11 +1,14 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
+import { configure, observable } from 'mobx';
 import type { ComponentType, ContextType } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { AttachedFile, QuestionCopy, SectionCopy } from '@/foundation/records';
 import { phone } from '@/ui/testKit';
 import type { RunningExam, SectionViewProps } from './types';
 import { ExamContext } from './useExam';
+
+configure({ enforceActions: 'never' });
 
 interface Stored {
   /** The stored answers, by the key of the question. */
@@ -29,7 +32,7 @@ export async function openSection(
 ) {
   const saved: (readonly [question: string, answer: unknown])[] = [];
   const opened: { readonly answers: readonly unknown[]; choose(answer: unknown): void }[] = [];
-  const stored: Record<string, unknown> = { ...answers };
+  const stored: Record<string, unknown> = observable({ ...answers }, {}, { deep: false });
   const save: RunningExam['saveStudentAnswer'] = async ({ key }, answer) => {
     saved.push([key, answer]);
     stored[key] = answer;
@@ -37,7 +40,7 @@ export async function openSection(
   };
   const exam: RunningExam = {
     examViewOnly,
-    fetchStudentAnswer: async ({ key }) => ({ studentAnswer: stored[key] }),
+    answerOf: ({ key }) => stored[key],
     saveStudentAnswer: save,
     typeStudentAnswer(question, answer) {
       void save(question, { ...(stored[question.key] as object), answer });

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import type { AttachedFile, Maybe, QuestionCopy, SectionCopy, SendResult, WorkFile } from '@/foundation/records';
 import type { ViewedFile } from '@/foundation/routes';
-import type { Source } from '@/platform/cloud/types';
 import type { ChoiceProps, ContentProps } from './contents';
 
 /** What every view of a section gets from the page of the running work. */
@@ -21,10 +20,10 @@ export interface SectionViewProps {
 export interface RunningExam {
   /** The answers can be seen beside the right ones, but not changed. */
   readonly examViewOnly: boolean;
-  /** Reads the question with the student's latest answer, even if that is not sent yet. */
-  fetchStudentAnswer(question: QuestionCopy, source?: Source): Promise<Pick<QuestionCopy, 'studentAnswer'> | null>;
-  /** Replaces the former answer. With `isText`, its files stay. */
-  saveStudentAnswer(question: QuestionCopy, answer: unknown, isText?: boolean): Promise<SendResult>;
+  /** The student's latest answer, from any of their devices, even if it is not sent yet. MobX tells its changes. */
+  answerOf(question: QuestionCopy): unknown;
+  /** Replaces the answer that is shown. */
+  saveStudentAnswer(question: QuestionCopy, answer: unknown): Promise<SendResult>;
   /** Saves a text after a pause in typing, or when the work is handed in. */
   typeStudentAnswer(question: QuestionCopy, text: string): void;
   /** Saves a written answer without one of its files. If the school refuses that, the file stays. */
@@ -64,9 +63,7 @@ export interface AnswerProps<Answer> {
   answer: Maybe<Answer>;
   /** Saves the answer that `make` returns for the latest one, unless it is the same. */
   onAnswer: (make: Change<Answer>) => void;
-  /** Shows an answer without saving it, for those that are saved later or in parts. */
-  change: (make: Change<Answer>) => Maybe<Answer>;
-  /** The stored answer is still being read, or answers can only be seen. */
+  /** Answers can only be seen. */
   disabled: boolean;
 }
 

@@ -1,56 +1,29 @@
-import { compareStructural } from 'mobx';
-import { useEffect, useRef, useState } from 'react';
-import { logFailure } from '@/foundation/log';
+import { compareStructural, reaction } from 'mobx';
+import { useEffect, useState } from 'react';
 import type { Maybe, QuestionCopy } from '@/foundation/records';
 import type { Change } from './types';
 import { useExam } from './useExam';
 
-/** The student's answer to a question. Each change is saved at once. */
+/** The student's answer to a question, also as it changes on another device. Each change is saved at once. */
 export function useAnswer<Answer>(question: QuestionCopy) {
   const exam = useExam();
-  const [answer, setAnswer] = useState<Maybe<Answer>>();
-  const [isKnown, setKnown] = useState(false);
-  /** The latest answer, since a second quick change may come before the first is drawn. */
-  const latest = useRef<Maybe<Answer>>(undefined);
-  const isChanged = useRef(false);
-
-  useEffect(() => {
-    let isOpen = true;
-    isChanged.current = false;
-    const show = (stored: Maybe<Pick<QuestionCopy, 'studentAnswer'>>) => {
-      if (!isOpen || isChanged.current) return;
-      latest.current = stored?.studentAnswer as Maybe<Answer>;
-      setAnswer(latest.current);
-      setKnown(true);
-    };
-    // The device's copy is shown first. The school may have a newer one from another device.
-    const known = exam.fetchStudentAnswer(question, 'cache').then((stored) => stored && show(stored));
-    known
-      .catch(() => {})
-      .then(() => exam.fetchStudentAnswer(question))
-      .then(show, (error) => {
-        logFailure('stored answer', error);
-        show(question);
-      });
-    return () => {
-      isOpen = false;
-    };
-  }, [exam, question]);
-
-  function change(make: Change<Answer>) {
-    isChanged.current = true;
-    latest.current = make(latest.current);
-    setAnswer(latest.current);
-    return latest.current;
-  }
+  const read = () => exam.answerOf(question) as Maybe<Answer>;
+  const [answer, setAnswer] = useState(read);
+  useEffect(
+    () =>
+      reaction(
+        () => exam.answerOf(question) as Maybe<Answer>,
+        (now) => setAnswer(now),
+        { equals: compareStructural, fireImmediately: true },
+      ),
+    [exam, question],
+  );
 
   function onAnswer(make: Change<Answer>) {
-    const next = make(latest.current);
-    if (!isKnown || compareStructural(next, latest.current)) return;
-    void exam.saveStudentAnswer(
-      question,
-      change(() => next),
-    );
+    // Read anew, since a second quick change may come before the first is drawn.
+    const now = read();
+    const next = make(now);
+    if (!compareStructural(next, now)) void exam.saveStudentAnswer(question, next);
   }
-  return { answer, isKnown, change, onAnswer };
+  return { answer, onAnswer };
 }

@@ -1,4 +1,5 @@
-import type { Document, Fields, Query, Write } from '../types';
+import type { Document, DocumentRef, Fields, Query, Write } from '../types';
+import type { Device } from '../memory';
 import { arrayRemove, arrayUnion, DELETE_FIELD, documentRef, geoPoint, increment, SERVER_TIME } from '../values';
 import { onEachCloud, run, until } from './devices';
 
@@ -307,6 +308,19 @@ onEachCloud((teacher, student) => {
       expect(heard.at(-1)).toBe(`${sent}`);
     }
     release();
+  });
+
+  test('changes that two devices make to a document at the same moment both stay', async () => {
+    const ref: DocumentRef<{ readonly names: readonly string[] }> = lesson('changed');
+    const addTo = (device: Device, name: string) =>
+      device.change(ref, async (stored) => [{ set: ref, fields: { names: [...(stored?.names ?? []), name] } }]);
+    await Promise.all([addTo(teacher, 'Dara'), addTo(student, 'Bopha')]);
+    await Promise.all([addTo(teacher, 'Sokha'), addTo(student, 'Vanna'), student.change(ref, async () => [])]);
+    const { fields } = await teacher.get(ref, 'server');
+    expect([...(fields?.names ?? [])].sort()).toEqual(['Bopha', 'Dara', 'Sokha', 'Vanna']);
+    await student.setLine(false);
+    await expect(addTo(student, 'Late')).rejects.toMatchObject({ code: 'offline' });
+    await student.setLine(true);
   });
 
   test('what can not be sent fails whole, and does not follow later', async () => {

@@ -14,10 +14,10 @@ import {
   type Write,
 } from '../types';
 import { createDocumentStore } from './documentStore';
-import { toCloudError } from './failures';
+import { isOvertaken, toCloudError } from './failures';
 import { KnownDocuments, onlyNews } from './known';
 import type { Sdk, WithSdk } from './project';
-import { commit, commitNow, toQuery } from './queries';
+import { commit, commitNow, put, toQuery } from './queries';
 import type { DocumentSnapshot, QuerySnapshot } from './sdk';
 
 const missing = (ref: DocumentRef<unknown>, fromCache: boolean) => ({
@@ -113,6 +113,27 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
     await store.write((sdk) => commitNow(writes, sdk));
   }
 
+  async function change<Stored>(
+    ref: DocumentRef<Stored>,
+    make: (stored: Stored | null) => Promise<readonly Write[]>,
+    tries = 5,
+  ): Promise<void> {
+    check([{ delete: ref }]);
+    try {
+      await store.write((sdk) =>
+        sdk.transact(sdk.documents, async (transaction) => {
+          const now = await transaction.get(sdk.doc(sdk.documents, ref.$ref));
+          const writes = await make(toDocument<Stored>(now as DocumentSnapshot, sdk).fields);
+          check(writes);
+          put(writes, transaction, sdk);
+        }),
+      );
+    } catch (error) {
+      if (tries > 1 && isOvertaken(error)) return change(ref, make, tries - 1);
+      throw error;
+    }
+  }
+
   /**
    * Ends when the server has answered a watch of its own: by then the other watches on this connection are up to date.
    */
@@ -135,5 +156,5 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
       });
     });
 
-  return { get, find, watch, watchQuery, write, send, whenUpToDate, newId, clearCache: store.clearCache };
+  return { get, find, watch, watchQuery, write, send, change, whenUpToDate, newId, clearCache: store.clearCache };
 }

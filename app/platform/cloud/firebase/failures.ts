@@ -51,6 +51,10 @@ export function toCloudError(error: unknown): CloudError {
   return new CloudError(CODES[own] ?? (unfetched ? 'offline' : 'unknown'), { cause: error });
 }
 
+/** Whether somebody else has changed a document while a transaction was using it. */
+export const isOvertaken = (error: unknown) =>
+  /aborted|already-exists|failed-precondition/.test(String(Object(Object(error).cause ?? error).code));
+
 export const failed = (error: unknown): never => {
   throw toCloudError(error);
 };

@@ -30,7 +30,7 @@ interface Batch {
   delete(ref: DocumentReference): unknown;
 }
 
-function put(writes: readonly Write[], batch: Batch, sdk: Sdk) {
+export function put(writes: readonly Write[], batch: Batch, sdk: Sdk) {
   for (const write of writes) {
     if ('delete' in write) batch.delete(sdk.doc(sdk.documents, write.delete.$ref));
     else if ('update' in write)

@@ -20,6 +20,7 @@ import { Current } from './current';
 import { checkWrite } from './fields';
 import { KnownDocuments } from './known';
 import type { Line } from './line';
+import type { Seen } from './protocol';
 import { Watcher } from './watcher';
 
 type Fail = (error: CloudError) => void;
@@ -85,15 +86,23 @@ export function createDocuments(line: Line): Documents {
     };
   }
 
+  /** Returns whether the writes were done. They are not when the document in `seen` has changed. */
+  async function sendNow(writes: readonly Write[], seen?: Seen): Promise<boolean> {
+    const documents = await line.ask('write', newId(), writes.map(checkWrite), seen);
+    documents?.forEach((fields, index) => known.learn({ $ref: placeOf(writes[index] as Write) }, fields));
+    refresh();
+    return !!documents;
+  }
+
   async function insist(id: string, writes: readonly Write[]): Promise<Written> {
     known.write(id, writes);
     refresh();
-    let documents: readonly (Fields | null)[] | undefined;
+    let documents: readonly (Fields | null)[] | null = null;
     try {
       documents = await line.insist('write', id, writes);
       return 'saved';
     } finally {
-      known.settle(id, documents);
+      known.settle(id, documents ?? []);
       refresh();
     }
   }
@@ -108,9 +117,15 @@ export function createDocuments(line: Line): Documents {
       follow(query.collection, answerTo(query), (answer) => onChange(answer as Answer<Stored>), onFailure),
     write: async (...writes) => withPatience(insist(newId(), writes.map(checkWrite)), () => 'pending'),
     async send(...writes) {
-      const documents = await line.ask('write', newId(), writes.map(checkWrite));
-      writes.forEach((write, index) => known.learn({ $ref: placeOf(write) }, documents[index] ?? null));
-      refresh();
+      await sendNow(writes);
+    },
+    async change<Stored>(ref: DocumentRef<Stored>, make: (stored: Stored | null) => Promise<readonly Write[]>) {
+      let isDone = false;
+      while (!isDone) {
+        const fields = await line.ask('get', ref);
+        const writes = await make(fields as Stored | null);
+        isDone = !writes.length || (await sendNow(writes, { ref, fields }));
+      }
     },
     // The server tells the watchers before it answers a write.
     whenUpToDate: async () => {},

@@ -22,8 +22,8 @@ export default observer(function AssignmentDetailScreen() {
   const { student } = useStores();
   const { goBack } = useAppNavigation();
   const { data: work } = useRoute<RouteProp<Routes, 'ASSIGNMENT_DETAIL'>>().params;
-  const { load, submit, attach, handedIn, changed, ...own } = useOwnWork(work);
-  const { graded, expired, reading } = useAssessment(work, load);
+  const { load, submit, attach, handedIn, changed, graded: gradedNow, ...own } = useOwnWork(work);
+  const { graded = gradedNow, expired, reading } = useAssessment(work, load);
   const { opened, open } = useOpening<WorkFile | 'given'>();
   const sheet = useRef<SheetHandle>(null);
   const snackbar = useRef<SnackbarHandle>(null);
@@ -70,12 +70,12 @@ export default observer(function AssignmentDetailScreen() {
 /** Whether the work can still be handed in, and its grade. */
 function useAssessment(work: ClassworkAssignment, loadOwn: () => Promise<unknown>) {
   const { student } = useStores();
-  const [graded, setGraded] = useState<StudentClasswork | null>(null);
+  const [graded, setGraded] = useState<StudentClasswork>();
   const [expired, setExpired] = useState(false);
   const reading = useLoad(`own work ${work.key}`, async () => {
     const { timestamp } = await getServerTime(student.uid);
     setExpired(isExpired(work, new Date(timestamp)));
-    const grade = student.fetchStudentExamGrade(work, (own, found) => setGraded(found === null ? null : own));
+    const grade = student.fetchStudentExamGrade(work, (own, found) => setGraded((found !== null && own) || undefined));
     await Promise.all([grade, loadOwn()]);
   });
   return { graded, expired, reading };

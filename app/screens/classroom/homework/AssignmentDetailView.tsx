@@ -22,7 +22,7 @@ interface Props {
   /** The state of the student's own submission. */
   reading: Reading;
   /** The student's copy of the work, if it has a grade. */
-  graded: StudentClasswork | null;
+  graded: Partial<StudentClasswork> | null;
   /** The teacher's file is being opened. */
   downloadProgress: boolean;
   /** The student's work is being handed in. */

@@ -21,6 +21,8 @@ interface Props {
   loading: boolean;
   attachFiles: readonly WorkFile[];
   note: string;
+  /** What was written or attached too late: the remark and the names of files. */
+  unsent: readonly string[];
   /** The result of the last try to hand it in. */
   result?: SendResult;
   /** The file that is being opened. */
@@ -69,7 +71,7 @@ export function OwnWorkSheet({ submitted, notSentYet, graded, expired, loading, 
         onOpenFile={rest.onOpenMyFile}
         onRemoveFile={rest.onRemoveAttachFile}
       >
-        <Outcome {...rest.result} />
+        {graded ? <NotSent failedFiles={rest.unsent} /> : <Outcome {...rest.result} />}
       </WorkForm>
     </AttachmentModal>
   );

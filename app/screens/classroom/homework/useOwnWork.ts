@@ -5,7 +5,9 @@ import { resultOf } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
+import { layText } from '@/stores/outbox/laying';
 import { NO_CHANGES, shownSubmission } from '@/stores/student/assignments';
+import { noteWith } from '@/stores/student/homework';
 import { usePicking } from '@/views/usePicking';
 
 interface Work {
@@ -15,10 +17,10 @@ interface Work {
 
 const keyOf = (file: WorkFile) => ('key' in file ? file.key : null);
 
-function withChanges({ attachFiles, note }: Work, { picked, removed, note: typed = note }: WorkDraft): Work {
+const withFiles = (files: readonly WorkFile[], { picked, removed }: Pick<WorkDraft, 'picked' | 'removed'>) => {
   const replaced = new Set([...removed, ...picked.map(keyOf)]);
-  return { attachFiles: [...attachFiles.filter((file) => !replaced.has(keyOf(file))), ...picked], note: typed };
-}
+  return [...files.filter((file) => !replaced.has(keyOf(file))), ...picked];
+};
 
 /** A student's submission for a work: what the school has, what is being sent, and later changes. */
 export function useOwnWork(work: ClassworkAssignment) {
@@ -27,14 +29,25 @@ export function useOwnWork(work: ClassworkAssignment) {
   const { attach, whenPicked } = usePicking((files) => change(({ picked }) => ({ picked: [...picked, ...files] })));
 
   function read() {
-    const { key, attachFile = [], note } = shownSubmission(student, work);
+    const submission = shownSubmission(student, work);
+    const { key, attachFile = [], note } = submission;
     const handedIn: Work = { attachFiles: attachFile, note: storedText(note) };
     const [act] = outbox.at('homework', work.key);
-    const sent = act ? { picked: act.files, removed: act.what.removed, note: act.text } : NO_CHANGES;
+    const sent: Work = act
+      ? {
+          attachFiles: withFiles(attachFile, { picked: act.files, removed: act.what.removed }),
+          note: noteWith(act, note),
+        }
+      : handedIn;
     const draft = student.workDrafts[work.key] ?? NO_CHANGES;
-    return { key, handedIn, act, changed: withChanges(withChanges(handedIn, sent), draft) };
+    const changed: Work = {
+      attachFiles: withFiles(sent.attachFiles, draft),
+      note: draft.note ? layText(sent.note, draft.note) : sent.note,
+    };
+    return { key, handedIn, act, sent, changed, submission };
   }
-  const { key, handedIn, act, changed } = read();
+  const { key, handedIn, act, changed, submission } = read();
+  const stored = handedIn.attachFiles.map(keyOf);
 
   /** Returns whether everything was handed in. Files that failed or were added meanwhile stay for another try. */
   async function submit(): Promise<boolean> {
@@ -62,10 +75,17 @@ export function useOwnWork(work: ClassworkAssignment) {
     handedIn,
     /** The submission with the student's changes. */
     changed,
+    /** The submission, once the teacher has graded it. */
+    graded: submission.grade ? submission : null,
+    /** What the school does not have: the remark, and the names of files. */
+    unsent: [
+      changed.note === handedIn.note ? '' : changed.note,
+      ...changed.attachFiles.filter((file) => !stored.includes(keyOf(file))).map(({ name }) => name ?? ''),
+    ].filter(Boolean),
     /** The result of the last try, if some of it was refused. */
     result: act?.state === 'refused' ? resultOf(act) : undefined,
     load: useCallback(() => student.fetchSubmittedAssignment(work), [student, work]),
-    onChangeNote: (text: string) => change(() => ({ note: text })),
+    onChangeNote: (text: string) => change(() => ({ note: { now: text, before: [read().sent.note] } })),
     attach,
     onRemoveAttachFile: remove,
     submit,

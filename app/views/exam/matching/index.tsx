@@ -79,13 +79,13 @@ interface MatchProps {
 /** The slot for the answer to a question. What is stored is the question that the chosen answer belongs to. */
 function Match({ writing: { Choice }, question, all, place, isRight }: MatchProps) {
   const { examViewOnly, fetchSelectOpenModal } = useExam();
-  const { answer, isKnown, onAnswer } = useAnswer<QuestionCopy>(question);
+  const { answer, onAnswer } = useAnswer<QuestionCopy>(question);
   const choose = (picked: QuestionCopy) => onAnswer((now) => (now?.key === picked.key ? now : picked));
   return (
     <AnswerSlot
       num={place + 1}
       prompt={strings('chooseAnAnswer')}
-      disabled={examViewOnly || !isKnown}
+      disabled={examViewOnly}
       onPress={() => fetchSelectOpenModal(choose, all, question)}
       isRight={examViewOnly && answer ? isRight(answer, question) : undefined}
       model={examViewOnly && <Choice choice={question} question={question} />}

@@ -64,7 +64,7 @@ interface SlotProps {
 
 function Slot({ writing: { Choice }, question, all, place, isRight, onGiven }: SlotProps) {
   const { examViewOnly, fetchSelectOpenModal } = useExam();
-  const { answer, isKnown, onAnswer } = useAnswer<readonly Named[]>(question);
+  const { answer, onAnswer } = useAnswer<readonly Named[]>(question);
   const chosen = answer?.find(({ questionKey }) => questionKey === question.key);
   const isGiven = !!answer?.length;
   useEffect(() => {
@@ -75,7 +75,7 @@ function Slot({ writing: { Choice }, question, all, place, isRight, onGiven }: S
     <AnswerSlot
       num={place + 1}
       prompt={strings('chooseAnAnswer')}
-      disabled={examViewOnly || !isKnown}
+      disabled={examViewOnly}
       onPress={() =>
         fetchSelectOpenModal((picked: QuestionCopy) => onAnswer(() => [name(question, picked)]), all, question)
       }

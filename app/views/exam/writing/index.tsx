@@ -20,7 +20,7 @@ const answerWith = (Model: ComponentType<ContentProps>) =>
   function WrittenAnswer(props: AnswerProps<Written>) {
     const { question, answer, disabled } = props;
     const { examViewOnly } = useExam();
-    const { type, submit, attach, remove } = useWriting(props);
+    const { files, type, submit, attach, remove } = useWriting(props);
     const { opened, open } = useOpening<WorkFile>();
     return (
       <>
@@ -29,7 +29,7 @@ const answerWith = (Model: ComponentType<ContentProps>) =>
           placeholder={`${strings('answer')} ...`}
           attachTitle={strings('attachAnswerFile')}
           submitTitle={strings('submitAnswers')}
-          files={answer?.answerFiles ?? []}
+          files={files}
           opening={opened}
           locked={disabled}
           onChangeText={type}

@@ -1,12 +1,10 @@
-import { useContext } from 'react';
+import { useContext, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { logFailure } from '@/foundation/log';
 import type { Maybe, SendResult, WorkFile } from '@/foundation/records';
 import type { AttachButtons } from '@/foundation/tables/buttonTables';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { PickedFile } from '@/platform/pickers';
-import { isLineLost } from '@/services/line';
 import { chooseFiles } from '../../usePicking';
 import type { AnswerProps } from '../types';
 import { useExam } from '../useExam';
@@ -24,9 +22,10 @@ export interface Written {
 const isSame = (file: WorkFile, other: WorkFile) => 'key' in file && 'key' in other && file.key === other.key;
 
 /** The actions of a written answer. */
-export function useWriting({ question, answer, change }: AnswerProps<Written>) {
+export function useWriting({ question, answer }: AnswerProps<Written>) {
   const exam = useExam();
   const tell = useContext(TellContext);
+  const [uploading, setUploading] = useState<readonly PickedFile[]>([]);
 
   /** The page itself tells of answers that wait for a connection or were refused. */
   const tellSaved = ({ sent }: SendResult) => sent && tell(strings('yourAnswerIsSaved'));
@@ -38,43 +37,39 @@ export function useWriting({ question, answer, change }: AnswerProps<Written>) {
     await work().finally(() => exam.uploadStatus(false));
   }
 
-  /** The stored answer, which may have been changed on another device, for example by a photo taken with a phone. */
-  async function latest() {
-    const source = isLineLost() ? 'cache' : undefined;
-    const stored = await exam.fetchStudentAnswer(question, source).catch((error) => logFailure('answer', error));
-    const { answer: text, answerFiles } = (stored?.studentAnswer ?? answer ?? {}) as Written;
+  /** Read anew, since text and files may have changed meanwhile. */
+  function latest() {
+    const { answer: text, answerFiles } = (exam.answerOf(question) ?? {}) as Written;
     return { answer: text || null, answerFiles: answerFiles ?? [] };
   }
 
   async function save(picked: readonly PickedFile[] = []) {
     const { files, failedFiles } = await exam.uploadExamFiles(picked);
-    const { answer: text, answerFiles } = await latest();
-    const whole = change(() => ({ answer: text, answerFiles: [...answerFiles, ...files] }));
-    tellSaved(await exam.saveStudentAnswer(question, whole));
+    const { answer: text, answerFiles } = latest();
+    const saving = exam.saveStudentAnswer(question, { answer: text, answerFiles: [...answerFiles, ...files] });
+    setUploading([]);
+    tellSaved(await saving);
     if (failedFiles.length) alert(`${strings('notSent')} ${failedFiles.join(', ')}`, strings('attachAgain'));
   }
 
   return {
-    type(text: string) {
-      change((now) => ({ ...now, answer: text }));
-      exam.typeStudentAnswer(question, text);
-    },
+    files: [...(answer?.answerFiles ?? []), ...uploading],
+    type: (text: string) => exam.typeStudentAnswer(question, text),
     submit: () => covered(() => save()),
     async attach(kind: (typeof AttachButtons)[number]) {
       const onChosen = () => exam.uploadStatus(true);
       const picked = await chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen });
       if (!picked.length) return exam.uploadStatus(false);
-      change((now) => ({ ...now, answerFiles: [...(now?.answerFiles ?? []), ...picked] }));
+      setUploading(picked);
       return covered(() => save(picked));
     },
     remove: (file: WorkFile) =>
       covered(async () => {
-        const { answer: text, answerFiles } = await latest();
+        const { answer: text, answerFiles } = latest();
         const whole = { answer: text, answerFiles: answerFiles.filter((other) => !isSame(file, other)) };
         const result = await exam.removeAnswerFile(question, whole, file);
         tellSaved(result);
-        if (result.sent || result.isWaiting) change(() => whole);
-        else alert(strings('fileNotRemoved'));
+        if (!result.sent && !result.isWaiting && !result.unchanged) alert(strings('fileNotRemoved'));
       }),
   };
 }

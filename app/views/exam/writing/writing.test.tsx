@@ -44,7 +44,7 @@ test('what came from another device meanwhile is kept', async () => {
   const q = { answer: 'One', answerFiles: [storedFile('a.jpg')] };
   const { saved, stored } = await openSection(Texts, section, [{ key: 'q' }], { answers: { q } });
   const later = { answer: 'One more', answerFiles: ['a.jpg', 'b.jpg'].map(storedFile) };
-  stored.q = later;
+  await act(async () => void (stored.q = later));
   await touch('Submit answers');
   await waitFor(() => expect(saved).toEqual([['q', later]]));
   expect(screen.getByDisplayValue('One more')).toBeTruthy();
