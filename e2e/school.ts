@@ -5,6 +5,7 @@ import {
   expect,
   type Page,
   test as base,
+  type WebSocketRoute,
 } from '@playwright/test';
 import { translator } from '../app/foundation/translator';
 import { startSchool } from '../local-cloud/startSchool';
@@ -85,6 +86,32 @@ export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
   const context = await browser.newContext();
   await speak(context, 'en');
   return context;
+}
+
+/**
+ * Lets a test cut the connection of one device, and open it again. Call it before the device opens a page. Unlike
+ * `offline` in `faults`, all others stay connected.
+ */
+export async function lineOf(context: BrowserContext) {
+  const open = new Set<WebSocketRoute>();
+  let isCut = false;
+  await context.routeWebSocket(/.*/, (socket) => {
+    if (isCut) return void socket.close();
+    socket.connectToServer();
+    open.add(socket);
+  });
+  return {
+    async cut() {
+      isCut = true;
+      await context.setOffline(true);
+      await Promise.all([...open].map((socket) => socket.close()));
+      open.clear();
+    },
+    async mend() {
+      isCut = false;
+      await context.setOffline(false);
+    },
+  };
 }
 
 /** Each test starts with a new sample school. */

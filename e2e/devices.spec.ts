@@ -1,0 +1,115 @@
+import type { Browser, Page } from '@playwright/test';
+import { ENGLISH, openClasswork, startHomework } from './classroom';
+import { anotherDevice, button, expect, lineOf, rememberAccount, type School, test } from './school';
+
+const STUDENT = 'student_1001';
+
+/** Another device of the student, on which the running homework opens by itself. */
+async function openBeside(browser: Browser, school: School) {
+  const context = await anotherDevice(browser);
+  await rememberAccount(context, school, STUDENT);
+  const page = await context.newPage();
+  await page.goto('/');
+  return page;
+}
+
+const letter = (page: Page) => page.getByPlaceholder('Answer ...');
+
+async function attach(page: Page, name: string) {
+  await button(page, 'Attach file').click();
+  const [photos] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Photos').click()]);
+  await photos.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
+}
+
+async function choose(page: Page, place: string, answer: string) {
+  await button(page, place).first().click();
+  const sheet = page.getByRole('dialog');
+  // A touch that comes too soon after the sheet does nothing.
+  await expect(async () => {
+    await sheet.getByRole('button', { name: answer }).first().click({ timeout: 1000 });
+    await expect(sheet).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
+}
+
+test('laptop and phone answer one homework: each shows what the other does, and nothing is lost on a broken line', async ({
+  browser,
+  context,
+  page: laptop,
+  school,
+}) => {
+  const line = await lineOf(context);
+  await rememberAccount(context, school, STUDENT);
+  await openClasswork(laptop, ENGLISH, /pen friend/);
+  await startHomework(laptop);
+  const phone = await openBeside(browser, school);
+
+  // A gap on each device.
+  await choose(laptop, 'Choose an answer for the first', 'walk');
+  await choose(phone, 'Choose an answer for the second', 'read');
+  for (const device of [laptop, phone]) {
+    for (const word of ['walk', 'read']) await expect(button(device, word)).toBeVisible();
+    await button(device, 'Next').click();
+  }
+
+  // The phone lies open while the laptop writes, and then goes on from there.
+  await letter(laptop).fill('Dear friend,');
+  await expect(letter(phone)).toHaveValue('Dear friend,');
+  await letter(phone).press('End');
+  await letter(phone).pressSequentially(' how are you?');
+  await expect(letter(laptop)).toHaveValue('Dear friend, how are you?');
+
+  // The laptop loses its line. What is written there and what is attached on the phone both arrive.
+  await line.cut();
+  await letter(laptop).fill('Dear friend, how are you? I am fine.');
+  await expect(laptop.getByRole('alert')).toContainText('stay on this device');
+  await attach(phone, 'us.svg');
+  await expect(phone.getByText('Your answer is saved')).toBeVisible();
+  await line.mend();
+  for (const device of [laptop, phone]) {
+    await expect(letter(device)).toHaveValue('Dear friend, how are you? I am fine.', { timeout: 20_000 });
+    await expect(button(device, 'Remove us.svg')).toBeVisible();
+  }
+  await expect(laptop.getByRole('alert')).toHaveCount(0);
+  await phone.context().close();
+});
+
+for (const minutes of [-5, 5]) {
+  test(`the last pick counts, also from a device whose clock is ${minutes} minutes off`, async ({
+    browser,
+    context,
+    page: laptop,
+    school,
+  }) => {
+    const line = await lineOf(context);
+    await context.addInitScript((off) => {
+      const { now } = Date;
+      const Real = Date;
+      const shifted = () => now() + off;
+      globalThis.Date = new Proxy(Real, {
+        construct: (_target, args) => (args.length ? Reflect.construct(Real, args) : new Real(shifted())),
+        get: (target, name) => (name === 'now' ? shifted : Reflect.get(target, name)),
+      });
+    }, minutes * 60_000);
+    await rememberAccount(context, school, STUDENT);
+    await openClasswork(laptop, ENGLISH, /pen friend/);
+    await startHomework(laptop);
+    const phone = await openBeside(browser, school);
+    const first = 'Choose an answer for the first';
+
+    // The laptop picks without a line, and the phone after it.
+    await line.cut();
+    await choose(laptop, first, 'walk');
+    await choose(phone, first, 'read');
+    await line.mend();
+    await expect(button(laptop, 'read')).toBeVisible({ timeout: 20_000 });
+    await expect(button(phone, 'read')).toBeVisible();
+
+    // The laptop picks again, once more without a line, and is the last one now.
+    await line.cut();
+    await choose(laptop, 'read', 'walk');
+    await line.mend();
+    await expect(button(phone, 'walk')).toBeVisible({ timeout: 20_000 });
+    await expect(button(laptop, 'walk')).toBeVisible();
+    await phone.context().close();
+  });
+}
