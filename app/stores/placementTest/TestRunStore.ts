@@ -38,10 +38,6 @@ export interface Draft {
 /** What was changed in an essay. New files are only uploaded when it is sent. */
 export type EssayChange = Change<{ readonly text?: string; readonly file?: readonly WorkFile[] }>;
 
-/** The key of the kind for essays, in general tests. */
-const WRITING = 3;
-export const isWriting = ({ exam_type, type }: PlacementTestSet) => !exam_type && type?.key === WRITING;
-
 /** The placement test of an applicant. This store is loaded with the pages of the test: see `useTestRun`. */
 export class TestRunStore {
   /**

@@ -10,6 +10,10 @@ const WORD_BANK = 4;
 const FIELDS = 11;
 const listed: readonly (number | undefined)[] = [RICH_CHOICE, WORD_BANK, FIELDS];
 
+/** The key of the kind for essays, in general tests. */
+const WRITING = 3;
+export const isWriting = ({ exam_type, type }: PlacementTestSet) => !exam_type && type?.key === WRITING;
+
 /** The chosen entry may be another question of the set. Its own answer must not be stored with it. */
 function bare(chosen: object): Chosen {
   const { studentAnswer: _, answer_date: _date, ...record } = chosen as PlacementTestQuestion;

@@ -15,7 +15,8 @@ import { handIn } from '../base/handIn';
 import { endPart, isRunning, pageAfter } from './ending';
 import { PAGES_OF_PART } from './leading';
 import type { TestState } from './state';
-import { isWriting, type Part, type TestRunStore } from './TestRunStore';
+import { isWriting } from './choosing';
+import type { Part, TestRunStore } from './TestRunStore';
 
 export const handingIn = {
   /**

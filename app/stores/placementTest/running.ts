@@ -6,11 +6,11 @@ import { offline, withPatience } from '@/platform/cloud/patience';
 import { latest } from '../base/actions';
 import { readList, watchList, watchUntilKnown } from '../base/reads';
 import { giveAnswer } from '../exam/givenAnswers';
-import { answerAfter, roomFor } from './choosing';
+import { answerAfter, roomFor, isWriting } from './choosing';
 import { hasSubjects, minutesOf, subjectOf, type Way, wayOf } from './parts';
 import { inGivenOrder } from './shuffling';
 import { readState } from './state';
-import { isWriting, type TakenSet, type TestRunStore } from './TestRunStore';
+import type { TakenSet, TestRunStore } from './TestRunStore';
 import { questionRef, storedIn } from './unsent';
 
 export const running = {

@@ -13,7 +13,8 @@ import { PAGES_OF_PART } from './leading';
 import { subjectOf, wayOf } from './parts';
 import type { WholeSet } from './shuffling';
 import { readState, type TestState } from './state';
-import { isWriting, type TestRunStore } from './TestRunStore';
+import { isWriting } from './choosing';
+import type { TestRunStore } from './TestRunStore';
 
 /** Writes the applicant's own copy of a set. Only essays keep their questions in the set itself. */
 function copyOf(testingKey: string, set: WholeSet): readonly Write[] {

@@ -2,7 +2,8 @@ import type { Maybe, PlacementTestQuestion } from '@/foundation/records';
 import { questionsOfSetRef, testerSetsRef, writingAnswerRef } from '@/foundation/refs/testingRefs';
 import { documentIn } from '@/platform/cloud/values';
 import { shownAnswer, type StoredAnswer } from '../exam/givenAnswers';
-import { type Essay, isWriting, type TakenSet, type TestRunStore } from './TestRunStore';
+import { isWriting } from './choosing';
+import type { Essay, TakenSet, TestRunStore } from './TestRunStore';
 
 export const questionRef = (testingKey: Maybe<string>, setKey: string, questionKey: string) =>
   documentIn(questionsOfSetRef(testerSetsRef(testingKey), setKey), questionKey);

@@ -1,5 +1,5 @@
 import { compareStructural, reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import type { Maybe, QuestionCopy } from '@/foundation/records';
 import type { Change } from './types';
 import { useExam } from './useExam';
@@ -8,8 +8,9 @@ import { useExam } from './useExam';
 export function useAnswer<Answer>(question: QuestionCopy) {
   const exam = useExam();
   const read = () => exam.answerOf(question) as Maybe<Answer>;
-  const [answer, setAnswer] = useState(read);
-  useEffect(
+  // Given right after the first drawing: in a field that is filled by then, writing goes on at the end of the text.
+  const [answer, setAnswer] = useState<Maybe<Answer>>();
+  useLayoutEffect(
     () =>
       reaction(
         () => exam.answerOf(question) as Maybe<Answer>,
