@@ -75,12 +75,6 @@ export const answers = {
     return typed ? layAnswer(answer, typed, true) : answer;
   },
 
-  /** The question's document with the student's answer as it is shown. */
-  async fetchStudentAnswer(this: ExamStore, question: QuestionCopy): Promise<QuestionCopy | null> {
-    const { fields } = await cloud.get(examQuestionRef(question));
-    return fields && { ...fields, studentAnswer: this.answerOf({ ...question, ...fields }) };
-  },
-
   /**
    * Sends an answer in place of the one that is shown. If that fails, it stays on the device and is sent with the next
    * one. What was changed on another device meanwhile stays.

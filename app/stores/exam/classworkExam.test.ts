@@ -116,7 +116,7 @@ test('an answer that was refused stays, and goes out with the next one', async (
   expect(await exam.saveStudentAnswer(question, ['a'])).toMatchObject({ sent: false });
   expect(await answerOf(question)).toBeUndefined();
   expect(exam.unsentAnswers()).toMatchObject([{ state: 'refused' }]);
-  expect(await exam.fetchStudentAnswer(question)).toMatchObject({ studentAnswer: ['a'] });
+  expect(exam.answerOf(question)).toEqual(['a']);
 
   expect(await exam.saveStudentAnswer(next, ['b'])).toMatchObject({ sent: true });
   await until(() => !exam.unsentAnswers().length);
@@ -134,7 +134,7 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   school.faults = { ...school.faults, failWrites: 1 };
   await exam.saveStudentAnswer(question, { answer: 'One', answerFiles });
   exam.typeStudentAnswer(question, 'One page');
-  expect(await exam.fetchStudentAnswer(question)).toMatchObject({ studentAnswer: { answer: 'One page', answerFiles } });
+  expect(exam.answerOf(question)).toEqual({ answer: 'One page', answerFiles });
   await exam.saveTypedAnswers();
   expect(await answerOf(question)).toEqual({ answer: 'One page', answerFiles });
   exam.typeStudentAnswer(question, 'Two pages');

@@ -1,12 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import type {
-  ActivePlacementTest,
-  PlacementTestSet,
-  Maybe,
-  TestSubject,
-  WorkFile,
-  WritingAnswer,
-} from '@/foundation/records';
+import type { ActivePlacementTest, Maybe, TestSubject, WorkFile, WritingAnswer } from '@/foundation/records';
 import { oneByOne, Watchers } from '../base/actions';
 import type { HandingIn } from '../base/handIn';
 import type { Stores } from '../registry';
