@@ -2,11 +2,11 @@
 export const appTexts = {
   administrationFee: { en: 'Administration Fee', kh: 'ថ្លៃរដ្ឋបាល' },
   alreadyPaid: { en: 'You already paid this invoice.', kh: 'អ្នកបានបង់វិក្កយបត្រនេះរួចហើយ។' },
-  answersLost: {
-    en: 'Some of your answers could not be saved. Please tell your teacher.',
-    kh: 'ចម្លើយខ្លះរបស់អ្នកមិនអាចរក្សាទុកបានទេ។ សូមប្រាប់គ្រូរបស់អ្នក។',
-  },
   answersNotSaved: { en: 'Your answers are not saved yet.', kh: 'ចម្លើយរបស់អ្នកមិនទាន់បានរក្សាទុកទេ។' },
+  answersRefused: {
+    en: 'Some of your answers could not be saved.',
+    kh: 'ចម្លើយខ្លះរបស់អ្នកមិនអាចរក្សាទុកបានទេ។',
+  },
   attachAgain: { en: 'Please attach it again.', kh: 'សូមភ្ជាប់ម្តងទៀត។' },
   brightness: { en: 'Brightness', kh: 'ពន្លឺ' },
   answersWait: {
@@ -21,6 +21,10 @@ export const appTexts = {
   changePlan: {
     en: 'Are you sure to change your payment option?',
     kh: 'តើអ្នកពិតជាចង់ប្តូរជម្រើសទូទាត់ប្រាក់មែនទេ?',
+  },
+  changesNotSaved: {
+    en: 'Your changes could not be saved. Please try again.',
+    kh: 'មិនអាចរក្សាទុកការផ្លាស់ប្តូររបស់អ្នកបានទេ។ សូមព្យាយាមម្តងទៀត។',
   },
   checkConnection: {
     en: 'Please check your connection and try again.',
@@ -46,6 +50,11 @@ export const appTexts = {
   handInWaitsNote: {
     en: 'Your work is handed in as soon as it is back. Please leave the app open.',
     kh: 'កិច្ចការរបស់អ្នកនឹងបញ្ជូនភ្លាមៗពេលមានការភ្ជាប់វិញ។ សូមទុកកម្មវិធីឱ្យបើក។',
+  },
+  handInWithout: { en: 'Hand in without them', kh: 'បញ្ជូនដោយគ្មានចម្លើយទាំងនោះ' },
+  handInWithoutNote: {
+    en: 'You can try again, or hand in your work without them.',
+    kh: 'អ្នកអាចព្យាយាមម្តងទៀត ឬបញ្ជូនកិច្ចការដោយគ្មានចម្លើយទាំងនោះ។',
   },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   largerText: { en: 'Larger', kh: 'ពង្រីក' },
@@ -121,6 +130,8 @@ export const appTexts = {
     en: 'This device cannot understand speech now. Please check the connection, or try another browser.',
     kh: 'ឧបករណ៍នេះមិនអាចស្គាល់សំឡេងនិយាយបានទេឥឡូវនេះ។ សូមពិនិត្យការភ្ជាប់ ឬសាកល្បងកម្មវិធីរុករកផ្សេង។',
   },
+  tellSchool: { en: 'Please tell the school.', kh: 'សូមប្រាប់សាលា។' },
+  tellTeacher: { en: 'Please tell your teacher.', kh: 'សូមប្រាប់គ្រូរបស់អ្នក។' },
   textCopied: { en: 'Copied. Paste it where you want to send it.', kh: 'បានចម្លងហើយ។ សូមបិទភ្ជាប់នៅកន្លែងដែលអ្នកចង់ផ្ញើ។' },
   thankYou: { en: 'Thank you', kh: 'សូមអរគុណ' },
   themeBlack: { en: 'Black', kh: 'ខ្មៅ' },

@@ -71,7 +71,7 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
     async onEnd() {
       await when(() => !student.process);
       alert(...look.timeOut());
-      moves.handIn();
+      void exam.updateExam(uid ?? '', true);
     },
   });
   return { clock, moves };

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -29,7 +29,6 @@ const Shown = memo(function Shown({ View: SectionView, set }: SectionProps & { V
 export const PlacementTestBody = observer(function PlacementTestBody({ part }: { part: Part }) {
   const { outbox } = useStores();
   const run = useTestRun();
-  const [isOver, setOver] = useState(false);
   const { marker, minutes, studentKey } = part;
   const sections = hasSubjects(marker) ? subjectSections : generalSections;
   const shown = run.tests.flatMap((set) => {
@@ -41,15 +40,12 @@ export const PlacementTestBody = observer(function PlacementTestBody({ part }: {
     uid: studentKey,
     startDate: marker.startDate,
     minutes,
-    onEnd() {
-      setOver(true);
-      void run.submitTesting(part, rootNavigation, true);
-    },
+    onEnd: () => void run.submitTesting(part, rootNavigation, true),
   });
   function ask() {
     const open = run.countUnanswered();
     const text = open ? strings('youhaveQuestionLeft').replace('<remaining>', String(open)) : '';
-    const submit = () => void run.submitTesting(part, rootNavigation, isOver);
+    const submit = () => void run.submitTesting(part, rootNavigation);
     alert(
       strings('areYouSureToSubmit'),
       text,
@@ -64,7 +60,7 @@ export const PlacementTestBody = observer(function PlacementTestBody({ part }: {
         scrolls={false}
         footer={<CountdownSubmitBar seconds={clock.seconds} onTimeUp={clock.onZero} onSubmit={ask} />}
       >
-        <View style={[styles.questions, isOver && styles.over]}>
+        <View style={[styles.questions, run.isTimeUp && styles.over]}>
           <List
             rows={shown}
             keyOf={({ set }) => set.key}

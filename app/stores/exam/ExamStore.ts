@@ -55,6 +55,7 @@ export class ExamStore {
   /** Files of an answer are being uploaded. Until they are, nothing else on the page can be used. */
   uploadProcess = false;
   handingIn: HandingIn = null;
+  isTimeUp = false;
 
   // Set by the page of the running work for the views in it
   examNavigation: Pick<Navigation, 'navigate'> | null = null;

@@ -1,5 +1,6 @@
-import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import type { QuestionCopy } from '@/foundation/records';
+import type { Write } from '@/platform/cloud';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { createNavigation, list, put, read, until } from '../testKit';
 import { copyPath, openExams, section, work, workOf } from './testKit';
@@ -160,16 +161,46 @@ test('a hand-in without a line waits for it, and brings the answers first', asyn
   expect(await answerOf(question)).toMatchObject({ answer: 'typed' });
 });
 
-test('an answer that is refused for good is told, and keeps nobody in the exam', async () => {
-  const { exam, question } = await begin('srey');
-  jest
-    .spyOn(cloud, 'change')
-    .mockRejectedValueOnce(new CloudError('denied'))
-    .mockRejectedValueOnce(new CloudError('denied'));
+const refuseOnce = () => jest.spyOn(cloud, 'change').mockRejectedValueOnce(new CloudError('denied'));
+
+test.each([
+  ['Try again', ['a']],
+  ['Hand in without them', undefined],
+])('while there is time, a refused answer leaves the choice: %s', async (choice, stored) => {
+  const student = `srey ${choice}`;
+  const { exam, question, answerOf } = await begin(student);
+  refuseOnce();
   await exam.saveStudentAnswer(question, ['a']);
-  await exam.updateExam('srey');
-  expect(await marker('srey')).toBeNull();
-  expect(shownAlerts.map(({ title }) => title)).toEqual([expect.stringContaining('could not be saved')]);
+  refuseOnce();
+  await exam.updateExam(student);
+  expect(shownAlerts).toMatchObject([{ title: 'Some of your answers could not be saved.' }]);
+  expect(await marker(student)).toBeTruthy();
+  expect([exam.handingIn, exam.unsentAnswers().length]).toEqual([null, 1]);
+
+  if (!stored) refuseOnce();
+  pressAlert(choice);
+  await until(async () => !(await marker(student)) && !exam.unsentAnswers().length);
+  expect(await answerOf(question)).toEqual(stored);
+  expect(shownAlerts).toHaveLength(1);
+});
+
+test('a time that runs out while the hand-in waits for the line ends the exam, also without an answer', async () => {
+  const { exam, question } = await begin('thida');
+  const { change } = cloud;
+  jest.spyOn(cloud, 'change').mockImplementation(async (place) => {
+    await change(place, async () => []);
+    throw new CloudError('denied');
+  });
+  await exam.saveStudentAnswer(question, ['a']);
+  await cloud.setLine(false);
+  const done = exam.updateExam('thida');
+  await until(() => exam.handingIn === 'waiting');
+  await exam.updateExam('thida', true);
+  await cloud.setLine(true);
+  await done;
+  expect(await marker('thida')).toBeNull();
+  const told = { title: 'Some of your answers could not be saved.', text: 'Please tell your teacher.' };
+  expect(shownAlerts.at(-1)).toEqual(told);
   expect(exam.unsentAnswers()).toEqual([]);
 });
 

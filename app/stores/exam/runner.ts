@@ -17,6 +17,7 @@ const ofRun = [
   'process',
   'uploadProcess',
   'handingIn',
+  'isTimeUp',
   'examNavigation',
   'setStateModal',
   'examViewOnly',

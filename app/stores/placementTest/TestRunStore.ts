@@ -47,6 +47,7 @@ export class TestRunStore {
   /** Null as long as no part is running. */
   part: Part | null = null;
   handingIn: HandingIn = null;
+  isTimeUp = false;
 
   /** Essays with changes that are not sent yet, by the key of their set. */
   drafts: ReadonlyMap<string, EssayChange> = new Map();

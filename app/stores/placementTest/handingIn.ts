@@ -1,5 +1,4 @@
 import { pushToObject } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
 import type { PlacementTestQuestion } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
@@ -9,7 +8,6 @@ import { alert } from '@/platform/alerts';
 import { cloud, CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { isLineThere } from '@/services/line';
-import { latest } from '../base/actions';
 import { sendAllAnswers, unsentAnswers } from '../exam/givenAnswers';
 import { handIn } from '../base/handIn';
 import { endPart, isRunning, pageAfter } from './ending';
@@ -19,39 +17,30 @@ import { isWriting } from './choosing';
 import type { Part, TestRunStore } from './TestRunStore';
 
 export const handingIn = {
-  /**
-   * Hands in a part, after its answers. Without a connection it waits for one and continues by itself. Then the next
-   * page replaces those of the part.
-   */
+  /** Hands in a part: see `handIn`. Then the next page replaces those of the part. */
   async submitTesting(this: TestRunStore, part: Part, navigation: Navigation, isTimeUp = false) {
     // The student may confirm only after the time has run out, when the next part is already waiting.
-    if (part !== this.part || (this.handingIn && this.handingIn !== 'refused')) return;
-    const isWanted = latest(this, 'hand-in');
-    try {
-      const result = await handIn(this, isWanted, async () => {
-        const failed = await this.sendEssays();
-        if (failed.length && !isLineThere()) throw new CloudError('offline');
-        if (failed.length && !isTimeUp) return { failedFiles: failed };
-        const areThere = await sendAllAnswers(this.stores.outbox, 'testAnswer');
-        return { failedFiles: failed, areSaved: areThere, state: await endPart(part.studentKey, part.marker) };
-      });
-      if (!isWanted()) return;
-      const { failedFiles, areSaved, state } = result;
-      if (!state) {
-        // As long as there is time, the files can be sent again or left out.
-        this.handingIn = null;
-        return alert(`${strings('notSent')} ${failedFiles.join(', ')}`, strings('checkConnection'));
-      }
-      if (!areSaved) void this.stores.outbox.drop(unsentAnswers(this.stores.outbox, 'testAnswer'));
-      if (failedFiles.length) alert(`${strings('notSent')} ${failedFiles.join(', ')}`, strings('answersLost'));
-      else if (!areSaved) alert(strings('answersLost'));
-      this.leavePart(state, navigation, isTimeUp);
-    } catch (error) {
-      logFailure('hand-in', error);
-    }
+    if (part !== this.part) return;
+    if (isTimeUp) this.isTimeUp = true;
+    const { outbox } = this.stores;
+    await handIn(this, {
+      sendRest: async () => {
+        const failedFiles = await this.sendEssays();
+        if (failedFiles.length && !isLineThere()) throw new CloudError('offline');
+        const areSaved = await sendAllAnswers(outbox, 'testAnswer');
+        const files = failedFiles.length ? `${strings('notSent')} ${failedFiles.join(', ')}` : '';
+        return [files, areSaved ? '' : strings('answersRefused')].filter(Boolean).join('\n');
+      },
+      end: () => endPart(part.studentKey, part.marker),
+      advice: strings('tellSchool'),
+      leave: (state) => {
+        void outbox.drop(unsentAnswers(outbox, 'testAnswer'));
+        this.leavePart(state, navigation);
+      },
+    });
   },
 
-  leavePart(this: TestRunStore, state: TestState, navigation: Navigation, isTimeUp = false) {
+  leavePart(this: TestRunStore, state: TestState, navigation: Navigation) {
     const { marker } = this.part ?? {};
     this.watchers.release('part');
     this.ofPart.releaseAll();
@@ -61,7 +50,7 @@ export const handingIn = {
     if (this.pause) clearTimeout(this.pause);
     const open = () => navigation.replaceFrom(PAGES_OF_PART, pageAfter(state));
     // The alert is only for the first part of a DEZ test.
-    if (!isTimeUp || !marker?.isDEZ || !state.marker) return open();
+    if (!this.isTimeUp || !marker?.isDEZ || !state.marker) return open();
     alert(strings('runOutTime'), strings('runOutOfTime'), [{ text: 'OK', onPress: open }], { cancelable: false });
   },
 

@@ -36,6 +36,7 @@ export const running = {
     await withPatience(Promise.all(sets.map((set) => this.watchSet(marker, set))), offline);
     if (!isCurrent()) return way;
     this.handingIn = null;
+    this.isTimeUp = false;
     this.part = { studentKey, marker, minutes: minutesOf(testing.testingOption, hasSubjects(marker)) };
     return way;
   },
