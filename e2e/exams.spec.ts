@@ -4,6 +4,8 @@ import { anotherDevice, button, expect, expectTab, rememberAccount, type School,
 
 const STUDENT = 'student_1001';
 const TEST = 'assigned_work_math_8a_01';
+/** The kind of the test, which is also the name of the button that starts it. */
+const EXAM = 'ប្រឡងដោយមានរយៈពេល';
 const HOMEWORK = 'assigned_work_math_8a_02';
 
 const marker = async (school: School) => (await school.document(`students/${STUDENT}`)).classwork;
@@ -28,10 +30,10 @@ test('an exam starts once, outlives a reload, and goes on and ends on another de
   await rememberAccount(context, school, STUDENT);
   await openClasswork(page, MATHS, /Chapter test/);
   await expect(page.getByText('20 Points')).toBeVisible();
-  await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
+  await button(page, EXAM).click();
   await button(page, 'No').click();
   expect(await marker(school)).toBeNull();
-  await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
+  await button(page, EXAM).click();
   await button(page, 'Start').dblclick();
   await expect(page.getByText('1/4 Section')).toBeVisible();
   expect(await school.collection(`school_works/${TEST}_${STUDENT}/schoolwork_exams`)).toHaveLength(15);
@@ -67,6 +69,37 @@ test('an exam starts once, outlives a reload, and goes on and ends on another de
   await button(page, 'Done').click();
   await expectTab(page, 'Home');
   await tablet.close();
+});
+
+test('an exam that was begun is open again when the line is back, and on a tablet from the page of the work', async ({
+  browser,
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, STUDENT);
+  const device = await anotherDevice(browser);
+  await rememberAccount(device, school, STUDENT);
+  const tablet = await device.newPage();
+  await openClasswork(tablet, MATHS, /Chapter test/);
+  await openClasswork(page, MATHS, /Chapter test/);
+  await button(page, EXAM).click();
+  await button(page, 'Start').click();
+  await pick(page, 'About 2.6 m');
+  await expect.poll(() => answersTo(TEST, school)).toEqual(['About 2.6 m']);
+
+  await school.faults({ offline: true });
+  await page.reload();
+  await expectTab(page, 'Home');
+  await school.faults({ offline: false });
+  await expect(page.getByText('1/4 Section')).toBeVisible({ timeout: 15_000 });
+
+  await button(tablet, EXAM).click();
+  for (const open of [page, tablet]) {
+    await expect.poll(() => picked(open)).toEqual([expect.stringContaining('About 2.6 m')]);
+    await expect(open.getByRole('timer')).toHaveText(/^29:/);
+  }
+  await device.close();
 });
 
 test('homework that ends without a line is handed in with its answers when the line is back', async ({

@@ -14,31 +14,39 @@ import { openGiven } from '@/views/homework/WorkContent';
 import { type Assessment, ExamHomeworkDetailView } from './ExamHomeworkDetailView';
 import { askToStart, openStarted } from './start';
 
+/** Also for a work that is running: the same button leads back to it. */
+const CAN_START: Assessment = { isDone: false, isExpired: false };
+
 export default observer(function ExamHomeworkDetailScreen() {
   const stores = useStores();
   const { exam, student } = stores;
   const { goBack } = useAppNavigation();
   const { data: work } = useRoute<RouteProp<Routes, 'EXAM_HOMEWORK_DETAIL'>>().params;
   const { opened, open } = useOpening<'given'>();
-  const { assessment, reading } = useAssessment(work);
+  const marker = student.account.classwork;
+  const running = marker?.classworkKey === work.key ? marker : null;
+  const { assessment, reading } = useAssessment(work, !!running);
   const isHomework = work.classworkData?.examType?.key === CLASSWORK_TYPE.HOMEWORK.key;
 
-  async function start() {
+  async function begin() {
     exam.resetStore();
     const outcome = await exam.startExam(student.uid ?? '', work);
     if (outcome.state === 'done') reading.onRetry();
     else await openStarted(stores, outcome, work);
   }
+  function start() {
+    if (!running) {
+      return askToStart(isHomework ? 'doYouReallyWantToGetStartHomework' : 'doYouReallyWantToGetStartExam', begin);
+    }
+    exam.resetStore();
+    return openStarted(stores, { state: 'running', exam: running }, work);
+  }
   return (
     <ExamHomeworkDetailView
       data={work}
-      assessment={assessment}
+      assessment={running ? CAN_START : assessment}
       reading={reading}
-      onStart={
-        student.teacherAccount || student.parentAccount
-          ? undefined
-          : () => askToStart(isHomework ? 'doYouReallyWantToGetStartHomework' : 'doYouReallyWantToGetStartExam', start)
-      }
+      onStart={student.teacherAccount || student.parentAccount ? undefined : start}
       opening={!!opened}
       onOpen={() => open('given', () => openGiven(work))}
       onGoBack={goBack}
@@ -46,13 +54,13 @@ export default observer(function ExamHomeworkDetailScreen() {
   );
 });
 
-/** Whether the work can still be started. This is read again when the student comes back from it. */
-function useAssessment(work: ClassworkAssignment) {
+/** Whether the work can be started. This is read again when the student comes back to it, and when it has ended. */
+function useAssessment(work: ClassworkAssignment, isRunning: boolean) {
   const { student } = useStores();
-  const isFocused = useIsFocused();
+  const isNeeded = useIsFocused() && !isRunning;
   const [assessment, setAssessment] = useState<Assessment>();
-  const reading = useLoad(isFocused ? `work ${work.key}` : 'nothing', async () => {
-    if (!isFocused) return;
+  const reading = useLoad(isNeeded ? `work ${work.key}` : 'nothing', async () => {
+    if (!isNeeded) return;
     setAssessment(undefined);
     const { timestamp } = await getServerTime(student.uid);
     await student.fetchStudentExamGrade(work, (own, grade) =>

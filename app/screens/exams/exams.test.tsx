@@ -101,6 +101,24 @@ describe('the page of a work', () => {
     await waitFor(() => expect(screen.getByRole('button', { name, disabled: !isEnabled, busy: false })).toBeTruthy());
   });
 
+  test('a work that runs on another device is opened, not started again', async () => {
+    await put({
+      'students/1001/student_work/maths/classwork/begun': { key: 'begun' },
+      'school_works/begun_1001/schoolwork_exams/content': { key: 'content', schoolwork_exam_type: { key: 1 } },
+    });
+    const { exam, student } = await open(() => <Signed uid="1001" />, {
+      data: work('begun', { expire_date: minutesFromNow(-2 * 24 * 60) }),
+    });
+    await screen.findByRole('button', { name: 'Done', busy: false });
+    const marker = { classworkKey: 'begun', startDate: new Date(), urlExam: 'exam' };
+    await act(async () => void (student.account = { key: '1001', classwork: marker }));
+    await fireEvent.press(screen.getByRole('button', { name: 'ប្រឡង', disabled: false }));
+    await waitFor(() => expect(exam.dataExamAndType).toMatchObject({ startDate: marker.startDate }));
+    expect(shownAlerts).toEqual([]);
+    await act(async () => void (student.account = { key: '1001', classwork: null }));
+    await screen.findByRole('button', { name: 'Done', busy: false, disabled: true });
+  });
+
   test('a parent has nothing to start', async () => {
     await open(() => <Signed uid="1001" isParent />, { data: work('new', { point: 20 }) });
     expect(screen.getByText('20 Points')).toBeTruthy();

@@ -3,7 +3,7 @@ import type { LessonComment } from '@/foundation/records';
 import { anonymousRef, configRef } from '@/foundation/refs/cloudRefs';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { alert, alertQueue, pressAlert, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, documentRef, school } from '@/platform/cloud/memory';
+import { cloud, createDevice, documentRef, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
 import { createStudent, followedOf, put, read, until } from '../testKit';
 
@@ -171,6 +171,18 @@ describe('a student', () => {
     expect(navigation.opened).toEqual(['only MAIN_TAB']);
     expect(stores.student).toMatchObject({ loginType: 'STUDENT', account: { full_name: 'Sovann Rithy' } });
     await cloud.setLine(true);
+  });
+
+  test('who started without a connection gets into the exam that is running as soon as there is one', async () => {
+    const { uid, user, stores, navigation } = await createStudent();
+    await cloud.setLine(false);
+    const schoolExam = { examKey: 'mid', classworkKey: 'maths', startDate: new Date(), urlExam: 'exam' };
+    await put({ [`students/${uid}`]: { key: uid, full_name: 'Sovann Rithy', schoolExam } }, createDevice(school));
+    await stores.student.fetchEnvironment(user, navigation);
+    expect(navigation.opened).toEqual(['only MAIN_TAB']);
+    await cloud.setLine(true);
+    await until(() => navigation.opened.length > 1);
+    expect(navigation.opened).toEqual(['only MAIN_TAB', 'EXAM_SCHOOL']);
   });
 
   test('leaves nothing behind for the next one on the device', async () => {

@@ -10,6 +10,7 @@ import { documentIn } from '@/platform/cloud/values';
 import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
 import { recallSchoolClock, schoolTime } from '@/services/presence';
 import { same } from '../base/actions';
+import { readDocument, retryWhenOnline } from '../base/reads';
 import { leadToTest } from './leadToTest';
 import type { StudentStore } from '../student/StudentStore';
 
@@ -56,7 +57,9 @@ export const start = {
       const remembered = this.enterAsStudent(student, navigation, { profile: known, ...(await getAdmission()) });
       navigation.reset(switchRoute('MAIN_TAB'));
       await remembered;
-      return this.resumeTest(student, navigation);
+      await this.resumeTest(student, navigation);
+      if (!found || found.fromCache) quietly('running exam', this.resumeWhenOnline(student.key, navigation));
+      return;
     }
     navigation.reset(switchRoute('MAIN_TAB'));
     if (this.teacherAccount) void this.goOn(documentIn(employeesRef(), known?.key), this.enterAsLecturer);
@@ -76,10 +79,24 @@ export const start = {
     await enter((found && pushToObject(found)) ?? (this.account as Profile));
   },
 
-  /** Opens the test or exam that was running when the app was closed. */
+  /** Opens the test or exam that was running when the app was closed, unless it is open already. */
   async resumeTest(this: StudentStore, student: StudentProfile, navigation: Navigation) {
     if (student.placementTest?.startDate) return quietly('placement test', leadToTest(this.stores, navigation));
-    const exam = examToOpen(student, schoolTime());
-    if (exam) void this.stores.exam.fetchDataExamType(student.key, exam, navigation);
+    const { exam } = this.stores;
+    const { dataExamAndType: open } = exam;
+    const running = examToOpen(student, schoolTime());
+    if (!running || (open && open.classworkKey === running.classworkKey)) return;
+    void exam.fetchDataExamType(student.key, running, navigation);
+  },
+
+  /**
+   * For a start without a connection: what the device has stored of the student may be older than a test or exam that
+   * is running.
+   */
+  async resumeWhenOnline(this: StudentStore, studentKey: string, navigation: Navigation) {
+    const isSame = same(() => this.uid);
+    const profile = documentIn(studentProfileRef(), studentKey);
+    const student = await retryWhenOnline(() => readDocument(profile, 'server'), isSame);
+    if (student && isSame()) await this.resumeTest(student, navigation);
   },
 };
