@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
@@ -13,12 +14,15 @@ export default observer(function UpdateProfileLecturerScreen() {
   const { auth, student } = useStores();
   const lecturer = useLecturerStore();
   const { account, uid } = student;
-  const form = useForm({ phoneNumber: account.mobile_phone ?? '', email: account.email ?? '' });
+  const [before] = useState({ phoneNumber: account.mobile_phone ?? '', email: account.email ?? '' });
+  const form = useForm(before);
+  // A field that the lecturer left alone may have been changed on another device since.
+  const changed = (name: keyof typeof before) => (form.values[name] === before[name] ? undefined : form.values[name]);
 
   async function save() {
     const { phoneNumber, email } = form.values;
     if (!phoneNumber.trim() || !email.trim()) return refuse(strings('fieldIsRequired'));
-    await lecturer.updateProfile(phoneNumber, email, uid, (written) => {
+    await lecturer.updateProfile(changed('phoneNumber'), changed('email'), uid, (written) => {
       if (written === 'saved') alert(strings('success'));
       else alert(strings('notSentYet'), strings('sentWithLine'));
       navigation.goBack();

@@ -12,12 +12,12 @@ import {
   type ProgramAcademic,
   type StudentProfile,
 } from '@/foundation/records';
-import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { employeesRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { LoginType, Navigation } from '@/foundation/routes';
 import { runningExam } from '@/foundation/runningExam';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud } from '@/platform/cloud';
+import { cloud, type DocumentRef } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { openLink } from '@/platform/links';
 import { removeAdmission, setAdmission, setLoginType, setStudentProfile } from '@/services/appStorage';
@@ -99,6 +99,7 @@ export const entering = {
 
   enterAsLecturer(this: StudentStore, employee: EmployeeProfile) {
     this.enter('INSTRUCTOR', employee);
+    this.followAccount(documentIn(employeesRef(), employee.key));
     return setStudentProfile(employee);
   },
 
@@ -136,15 +137,25 @@ export const entering = {
       alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false });
     };
 
+    this.followAccount(documentIn(studentProfileRef(), studentKey), (profile) => {
+      this.placementTest = profile.placementTest ?? null;
+      if (profile.interviewLink && !isAsking && !isInExam(profile)) offerInterview(profile.interviewLink);
+    });
+  },
+
+  /** Watches the person's own profile, which may be changed on another device. */
+  followAccount<Profile extends Account>(
+    this: StudentStore,
+    ref: DocumentRef<Profile>,
+    hear?: (profile: Profile) => void,
+  ) {
     this.unsubscribeAccount = this.watchers.hold('account', () =>
-      cloud.watch(documentIn(studentProfileRef(), studentKey), (document) => {
+      cloud.watch(ref, (document) => {
         // A profile that the device does not know still exists.
         if (!document.fields && document.fromCache) return;
         const profile = pushToObject(document);
         this.account = profile ?? {};
-        if (!profile) return;
-        this.placementTest = profile.placementTest ?? null;
-        if (profile.interviewLink && !isAsking && !isInExam(profile)) offerInterview(profile.interviewLink);
+        if (profile) hear?.(profile);
       }),
     );
   },

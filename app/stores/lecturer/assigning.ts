@@ -55,15 +55,18 @@ const NEVER_DUE = { expire_date: null, expire_date_key: null };
 const itemRef = ({ selectedClass }: LecturerStore, collection: string, key: string) =>
   selectedClass.contentKey ? documentIn(collectionIn(courseOf(selectedClass), collection), key) : null;
 
+/** Gets a key that is the same for all tries, and whether an earlier try has arrived. */
+type WritesOf = (key: string, isThere: boolean) => Promise<readonly Write[]> | readonly Write[];
+
 /**
- * Assigns something to the class, but only once, even when the answer to an earlier try was lost. `writesOf` gets a key
- * that stays the same for all tries, and returns an empty list when the class already has it.
+ * Assigns something to the class, but only once, even when the answer to an earlier try was lost: then that is replaced,
+ * since the lecturer may have corrected it. `writesOf` returns an empty list when the class already has it.
  */
 async function assign(
   store: LecturerStore,
   what: string,
   placeOf: (key: string) => DocumentRef<unknown>,
-  writesOf: (key: string) => Promise<readonly Write[]> | readonly Write[],
+  writesOf: WritesOf,
   done?: Done,
 ): Promise<void> {
   const isAssigned = await once(store, 'loadingAssignLesson', async (isCurrent) => {
@@ -71,18 +74,17 @@ async function assign(
     const former = store.unconfirmed?.name === name ? store.unconfirmed.key : null;
     const key = former ?? createId();
     try {
-      if (!former || !(await cloud.get(placeOf(key), 'server')).fields) {
-        const writes = await writesOf(key);
-        // By now another person may be signed in.
-        if (!isCurrent()) return undefined;
-        // Only classwork can't be assigned twice.
-        if (!writes.length) {
-          alert('Classwork already assigned. Try again!');
-          return false;
-        }
-        store.unconfirmed = { name, key };
-        await cloud.send(...writes);
+      const isThere = !!former && !!(await cloud.get(placeOf(key), 'server')).fields;
+      const writes = await writesOf(key, isThere);
+      // By now another person may be signed in.
+      if (!isCurrent()) return undefined;
+      // Only classwork can't be assigned twice.
+      if (!writes.length) {
+        alert('Classwork already assigned. Try again!');
+        return false;
       }
+      store.unconfirmed = { name, key };
+      await cloud.send(...writes);
       if (!isCurrent()) return undefined;
       store.unconfirmed = null;
       return true;
@@ -110,7 +112,7 @@ export const assigning = {
     done?: Done,
   ): Promise<void> {
     const ofClass = materialsOf(this);
-    const write = (key: string): readonly Write[] => {
+    const write: WritesOf = (key, isThere) => {
       const material = {
         ...given(this, key),
         point: exclude ? 0 : point || 0,
@@ -122,7 +124,7 @@ export const assigning = {
         lessonRef: itemRef(this, 'lessons', lesson.key),
         batchKey: this.selectedClass.batchKey,
       };
-      const isCounted = !withoutTermCopy && lesson.materialType?.key === MATERIAL_TYPE.LESSON.key;
+      const isCounted = !isThere && !withoutTermCopy && lesson.materialType?.key === MATERIAL_TYPE.LESSON.key;
       return [
         ...(withoutTermCopy ? [] : [{ set: documentIn(inTerm(this, 'lessons'), key), fields: material }]),
         ...(isCounted ? [{ update: classOf(this), fields: { totalLesson: increment(1) } }] : []),
@@ -144,7 +146,7 @@ export const assigning = {
   /** The class's page shows it after the next refresh. */
   onAssignMaterial(this: LecturerStore, material: CourseLesson, note: string, done?: Done): Promise<void> {
     const ofClass = materialsOf(this);
-    const write = (key: string): readonly Write[] => [
+    const write: WritesOf = (key, isThere) => [
       {
         set: documentIn(ofClass, key),
         fields: {
@@ -154,8 +156,10 @@ export const assigning = {
           lessonKey: material.key,
           lessonRef: itemRef(this, 'lessons', material.key),
         },
+        // Students may have liked it already.
+        merge: true,
       },
-      { update: classOf(this), fields: { totalLesson: increment(1) } },
+      ...(isThere ? [] : [{ update: classOf(this), fields: { totalLesson: increment(1) } }]),
     ];
     return assign(this, `material ${material.key}`, (key) => documentIn(ofClass, key), write, done);
   },
@@ -170,10 +174,10 @@ export const assigning = {
   ): Promise<void> {
     const { term, key: classKey, batchKey } = this.selectedClass;
     const ofClass = classworkRef(term?.key, classKey);
-    const write = async (key: string): Promise<readonly Write[]> => {
+    const write: WritesOf = async (key) => {
       // The device may not know that another one has assigned it.
-      const same = await cloud.find({ ...ofClass, where: [['classworkKey', '==', item.key]], limit: 1 }, 'server');
-      if (same.documents.length) return [];
+      const same = await cloud.find({ ...ofClass, where: [['classworkKey', '==', item.key]], limit: 2 }, 'server');
+      if (same.documents.some(({ id }) => id !== key)) return [];
       const work = {
         ...given(this, key),
         point: point || 0,
@@ -199,7 +203,7 @@ export const assigning = {
   onAssigzoom(this: LecturerStore, message: string, link: string, done?: Done): Promise<void> {
     const { term, key: classKey = '' } = this.selectedClass;
     const links = collectionIn(classOf(this), 'link_zoom');
-    const write = (key: string): readonly Write[] => {
+    const write: WritesOf = (key) => {
       const now = new Date();
       const fields = {
         id: classKey,

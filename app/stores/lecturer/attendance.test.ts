@@ -1,6 +1,7 @@
 import type { ClassSession } from '@/foundation/records';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import type { Write } from '@/platform/cloud';
 import { cloud, school } from '@/platform/cloud/memory';
 import { putDevice } from '@/platform/location/memory';
 import { classPath, createLecturer, createNavigation, list, put, schoolClass, until, year } from '../testKit';
@@ -135,6 +136,23 @@ test('a student has one mark for each window, in three places, however often it 
     { ...ofTerm[0], key: before?.key, checkInStatus: PRESENT_STATUS.ABSENT, studentKey: 'rithy' },
   ]);
   expect([ofStudent, ofSession]).toEqual([ofTerm, ofTerm]);
+});
+
+test('of two quick marks the last one stays, also when the first takes longer', async () => {
+  const { lecturer, marks } = await openClass();
+  await lecturer.onCreateAttendance(first, '');
+  await lecturer.onManualAttendance(rithy, 'hour_1', PRESENT_STATUS.PRESENT);
+  const { send } = cloud;
+  jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: readonly Write[]) => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    return send(...writes);
+  });
+  await Promise.all([
+    lecturer.onManualAttendance(rithy, 'hour_1', PRESENT_STATUS.ABSENT),
+    lecturer.onManualAttendance(rithy, 'hour_1', PRESENT_STATUS.PERMISSION),
+  ]);
+  const [ofTerm] = await marks();
+  expect(ofTerm).toMatchObject([{ checkInStatus: PRESENT_STATUS.PERMISSION }]);
 });
 
 test('check-ins of a window that has closed do not stay', async () => {

@@ -15,6 +15,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, CloudError } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { oneAtATime } from '@/platform/locks';
 import { getLocation } from '@/services/locationHelpers';
 import { getServerTime } from '@/services/presence';
 import { loading, once } from '../base/actions';
@@ -79,6 +80,30 @@ async function refusalOf(course: SelectedClass, session: AttendanceSession, now:
   }
   const isHeld = today.documents.some(({ fields }) => fields.sessionKey === session.sessionKey);
   return isHeld ? 'Sorry! You have checked attendance for this session already.' : null;
+}
+
+async function setMark(
+  store: LecturerStore,
+  student: ClassStudent['student'],
+  sessionKey: Maybe<string>,
+  status: StudentCheckIn['checkInStatus'],
+) {
+  const { uid } = store;
+  const session = await store.fetchCurrentSession(sessionKey);
+  if (!session) return alert(strings('noCheckInToday'));
+  const { termKey, scheduleKey } = session;
+  const marks = totalAttendanceRef(termKey, scheduleKey, session.key);
+  const [now, { fields: mark }] = await Promise.all([
+    timeAtSchool(uid),
+    cloud.get(documentIn(marks, student.key), 'server'),
+  ]);
+  if (mark) {
+    const fields = { ...markedBy(now, byLecturer(uid)), checkInStatus: status };
+    await cloud.send(...placesOfMark(mark, scheduleKey).map((update) => ({ update, fields })));
+  } else {
+    const fields = newMark(student, session, termKey, now, byLecturer(uid), status);
+    await cloud.send(...placesOfMark(fields, scheduleKey).map((set) => ({ set, fields })));
+  }
 }
 
 export const attendance = {
@@ -203,7 +228,10 @@ export const attendance = {
     return documents.find(({ fields }) => fields.sessionKey === sessionKey)?.fields ?? null;
   },
 
-  /** Sets a student's attendance in one of today's hours, in place of an earlier mark if there is one. */
+  /**
+   * Sets a student's attendance in one of today's hours, in place of an earlier mark if there is one. Two marks for one
+   * student are set one after the other. Otherwise the first could arrive last, and stay.
+   */
   async onManualAttendance(
     this: LecturerStore,
     student: ClassStudent['student'],
@@ -211,23 +239,8 @@ export const attendance = {
     status: StudentCheckIn['checkInStatus'],
   ): Promise<void> {
     const { uid } = this;
-    await loading(this, 'loadingConfirmCheckIn', async () => {
-      const session = await this.fetchCurrentSession(sessionKey);
-      if (!session) return alert(strings('noCheckInToday'));
-      const { termKey, scheduleKey } = session;
-      const marks = totalAttendanceRef(termKey, scheduleKey, session.key);
-      const [now, { fields: mark }] = await Promise.all([
-        timeAtSchool(uid),
-        cloud.get(documentIn(marks, student.key), 'server'),
-      ]);
-      if (mark) {
-        const fields = { ...markedBy(now, byLecturer(uid)), checkInStatus: status };
-        await cloud.send(...placesOfMark(mark, scheduleKey).map((update) => ({ update, fields })));
-      } else {
-        const fields = newMark(student, session, termKey, now, byLecturer(uid), status);
-        await cloud.send(...placesOfMark(fields, scheduleKey).map((set) => ({ set, fields })));
-      }
-    }).catch((error) => {
+    const mark = () => setMark(this, student, sessionKey, status);
+    await loading(this, 'loadingConfirmCheckIn', () => oneAtATime(`mark ${student.key}`, mark)).catch((error) => {
       logFailure('mark by hand', error);
       if (this.uid === uid) alert(strings('markNotSaved'));
     });

@@ -1,6 +1,7 @@
 import type { CourseClasswork, CourseLesson } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { school } from '@/platform/cloud/memory';
+import type { Write } from '@/platform/cloud';
+import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { forgetPerson } from '../forgetPerson';
 import { classPath, createLecturer, createNavigation, list, put, read, schoolClass, until, year } from '../testKit';
 
@@ -87,6 +88,53 @@ test.each([
   }).toEqual(expected);
   expect(await read(`academic_year/${year.key}/lessons/${given?.key}`)).toMatchObject({ lessonKey: 'squares' });
   expect(await read(classPath(key))).toMatchObject({ totalLesson: 3 });
+});
+
+test.each([
+  ['lesson', 'materials', 3],
+  ['material', 'materials', 3],
+  ['work', 'classwork', 2],
+])(
+  'a %s whose answer was lost can be corrected: the class has it once, as it was given last',
+  async (kind, place, count) => {
+    const { lecturer, open } = openLecturer();
+    await put({ [classPath(kind)]: { ...classOf(kind), totalLesson: 2 } });
+    open(kind);
+    const give = (point: number) =>
+      answerOf((done) => {
+        if (kind === 'lesson') return lecturer.onAssignLesson(false, false, lesson, point, `${point}`, null, done);
+        if (kind === 'material') return lecturer.onAssignMaterial({ key: 'card' }, `${point}`, done);
+        return lecturer.onAssignClasswork({ ...work, instruction: `${point}` }, point, null, done);
+      });
+    const { send } = cloud;
+    jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: readonly Write[]) => {
+      await send(...writes);
+      throw new CloudError('offline');
+    });
+    expect(await give(5)).toBe(false);
+    expect(await give(8)).toBe(true);
+    expect(await list(`${classPath(kind)}/${place}`)).toMatchObject([{ note: '8' }]);
+    expect(await read(classPath(kind))).toMatchObject({ totalLesson: count });
+    expect(shownAlerts).toEqual([]);
+  },
+);
+
+test('a profile that was changed twice keeps both changes, and a refused one is told', async () => {
+  const { lecturer, student } = openLecturer();
+  await put({ 'employees/teacher_1': { key: 'teacher_1', mobile_phone: '011', email: 'old@school.test' } });
+  await student.enterAsLecturer({ key: 'teacher_1' });
+  const change = (...[phone, email]: readonly (string | undefined)[]) =>
+    lecturer.updateProfile(phone, email, 'teacher_1', () => {});
+  await change('012');
+  await change(undefined, 'new@school.test');
+  const changed = { mobile_phone: '012', email: 'new@school.test' };
+  expect(await read('employees/teacher_1')).toMatchObject(changed);
+  await until(() => student.account.email === changed.email);
+  expect(student.account).toMatchObject(changed);
+
+  school.faults = { ...school.faults, failWrites: 1 };
+  await change('013');
+  expect(shownAlerts).toEqual([{ title: 'Your changes could not be saved. Please try again.', text: '' }]);
 });
 
 test('the former class neither comes back nor shows in the next one', async () => {
