@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accountTypes as types, keptTexts, signIn, signOut } from './accounts';
-import { MATHS } from './classroom';
+import { MATHS, openClass } from './classroom';
 import { button, expect, expectTab, openRoute, rememberAccount, type School, test, time } from './school';
 
 /** Checks the text of the alert and closes it. */
@@ -106,8 +106,7 @@ test('an exam that is running opens after the sign-in, and the way on from it le
   await expect(page.getByText('Oum Veasna')).toBeVisible();
 });
 
-/** Fills in everything, but does not press the button that creates the account. */
-async function fillRegistration(page: Page, phone: string) {
+async function fillGuardian(page: Page, phone: string) {
   await button(page, 'More').click();
   await button(page, 'Register guardian account').click();
   await page.getByLabel('Last name').fill('Alpha');
@@ -116,8 +115,17 @@ async function fillRegistration(page: Page, phone: string) {
   await page.getByRole('button', { name: 'Jasmine Campus' }).click();
   await page.getByPlaceholder('010 123456').fill(phone);
   await button(page, 'Next').click();
-  await page.getByPlaceholder('Enter password').fill('classroom');
-  await page.getByPlaceholder('Enter confirm password').fill('classroom');
+}
+
+async function fillPassword(page: Page, password = 'classroom') {
+  await page.getByPlaceholder('Enter password').fill(password);
+  await page.getByPlaceholder('Enter confirm password').fill(password);
+}
+
+/** Fills in everything, but does not press the button that creates the account. */
+async function fillRegistration(page: Page, phone: string) {
+  await fillGuardian(page, phone);
+  await fillPassword(page);
 }
 
 const parentWith = async (school: School, phone: string) =>
@@ -139,6 +147,29 @@ test('a guardian registers, and signs in again with the phone number', async ({ 
   await signOut(page, 'Yes');
   await signIn(page, 'PARENT', '012777888');
   await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
+});
+
+test('a student who registers a guardian hears first what would be lost, and stays if the password is too short', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, 'student_1001');
+  await openClass(page, MATHS);
+  await page.getByRole('tab', { name: 'People' }).click();
+  await page.getByRole('button', { name: 'Tep Makara' }).click();
+  await school.faults({ failWrites: 1 });
+  await page.getByPlaceholder('Write message...').fill('Football at four?');
+  await page.keyboard.press('Enter');
+  await expectAlert(page, 'Send failed');
+  await page.goto('/');
+  await fillGuardian(page, '012777666');
+  await expect(page.getByRole('dialog')).toContainText('Football at four?');
+  await button(page, 'OK').click();
+  await fillPassword(page, '12345');
+  await button(page, 'Create an account').click();
+  await expectAlert(page, 'Password must be at least 6 characters long');
+  expect((await school.presence('student_1001')).status).toBe('online');
 });
 
 test('a registration that the school refused once works at the second press', async ({ page, school }) => {

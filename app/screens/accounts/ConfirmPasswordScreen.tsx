@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import type { Routes } from '@/foundation/routes';
+import { strings } from '@/foundation/translator';
 import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import { useStores } from '@/stores';
 import { rootNavigation, useAppNavigation } from '@/ui/navigation';
@@ -19,6 +20,8 @@ export default observer(function ConfirmPasswordScreen() {
     if (!password || password !== verifyPassword) {
       return refuse('Kestavin School', "Your password doesn't meet the requires.");
     }
+    // The school would refuse it only after the current person was signed out.
+    if (password.length < 6) return refuse('Kestavin School', strings('password6Char'));
     await parent.createParentAccount(doc, verifyPassword, (arrival) => {
       const open = () => rootNavigation.navigate('CLASSROOM_TAB');
       if (arrival) return student.fetchParentProfile(arrival.user.uid, open, arrival.profile);

@@ -18,7 +18,7 @@ export default observer(function RegisterParentScreen() {
   const navigation = useAppNavigation();
   const { auth, parent, student } = useStores();
   const form = useForm<ParentForm>({ lastName: '', firstName: '', phone: '', campus: null });
-  const [loadingExistPhone, setLoadingExistPhone] = useState(false);
+  const [isChecking, setChecking] = useState(false);
   const isOpen = useIsMounted();
 
   async function goOn() {
@@ -28,9 +28,7 @@ export default observer(function RegisterParentScreen() {
     }
     const phone = parentPhone(typed);
     if (!phone) return alert('Invalid Phone Number', 'please insert valid phone number. ex: 012 345 678');
-    setLoadingExistPhone(true);
     const isKnown = await parent.hasParent(phone).catch((error) => logFailure('phone of a parent', error));
-    setLoadingExistPhone(false);
     // The person may have gone back in the meantime.
     if (!isOpen.current) return;
     if (isKnown === undefined) return alert(strings(school), strings('noConnection'));
@@ -39,10 +37,13 @@ export default observer(function RegisterParentScreen() {
     const doc = { first_name: firstName, last_name: lastName, kh_first_name: '', kh_last_name: '', campus, phone };
     const choosePassword = () => navigation.navigate('CONFIRM_PASSWORD', { doc });
     if (!student.uid) return choosePassword();
-    alert('You will be signed out from your current account', 'Do you want to continue ?', [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'OK', onPress: choosePassword },
-    ]);
+    const title = 'You will be signed out from your current account';
+    await student.askToLeave({ title, text: 'Do you want to continue ?', no: 'Cancel', yes: 'OK' }, choosePassword);
+  }
+
+  function next() {
+    setChecking(true);
+    return goOn().finally(() => setChecking(false));
   }
 
   const pickCampus = () =>
@@ -54,9 +55,9 @@ export default observer(function RegisterParentScreen() {
     <RegisterParentView
       language={auth.language}
       form={form}
-      busy={loadingExistPhone || parent.loadingCreatingParent}
+      busy={isChecking || parent.loadingCreatingParent}
       onCampus={pickCampus}
-      onNext={goOn}
+      onNext={next}
       onBack={navigation.goBack}
     />
   );

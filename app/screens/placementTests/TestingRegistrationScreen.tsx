@@ -29,7 +29,7 @@ const register = (stores: Stores, input: TestingRegistrationInput) =>
 export default observer(function TestingRegistrationScreen() {
   const navigation = useAppNavigation();
   const stores = useStores();
-  const { auth, outbox, student, testing } = stores;
+  const { auth, student, testing } = stores;
   const isChecking = useTesterCheck();
   const form = useForm(emptyForm);
   const { values, change } = form;
@@ -42,13 +42,8 @@ export default observer(function TestingRegistrationScreen() {
     // The apps of all schools show this name here.
     if (!input) return refuse(strings('kestavin'), strings('pleaseFillInAllYourInformation'));
     Keyboard.dismiss();
-    const unsent = student.uid ? await outbox.finish() : '';
-    if (!unsent) return register(stores, input);
-    // The registration signs out the current person, who would lose everything that is not sent.
-    alert(strings('kestavin'), unsent + strings('doYouWantToSignOut'), [
-      { text: 'No', style: 'cancel' },
-      { text: 'Yes', onPress: () => void register(stores, input) },
-    ]);
+    // The registration signs out the current person.
+    await student.askToLeave({ title: strings('kestavin'), isForLossOnly: true }, () => void register(stores, input));
   }
 
   // Each choice clears the ones below it, which depend on it.

@@ -18,13 +18,34 @@ import type { StudentStore } from '../student/StudentStore';
  */
 const PATIENCE = 1000;
 
+interface Question {
+  readonly title: string;
+  readonly text?: string;
+  /** The buttons. */
+  readonly no?: string;
+  readonly yes?: string;
+  /** Asks only if something would be lost. */
+  readonly isForLossOnly?: boolean;
+}
+
 export const signOuts = {
-  async signOut(this: StudentStore, _navigation: unknown, done?: () => void) {
+  signOut(this: StudentStore, _navigation: unknown, done?: () => void) {
     const leave = () => void this.leaveAccount(done).catch((error) => logFailure('sign-out', error));
-    const unsent = this.stores.outbox.acts.length ? await this.stores.outbox.finish() : '';
-    alert(lookUp(SCHOOL.alert_school), unsent + strings('doYouWantToSignOut'), [
-      { text: 'No', style: 'cancel' },
-      { text: 'Yes', onPress: leave },
+    return this.askToLeave({ title: lookUp(SCHOOL.alert_school) }, leave);
+  },
+
+  /**
+   * Everything that a person can do to end their visit calls this first. It names what the school does not have yet,
+   * since they would lose that.
+   */
+  async askToLeave(this: StudentStore, question: Question, leave: () => void) {
+    const { title, text = strings('doYouWantToSignOut'), no = 'No', yes = 'Yes', isForLossOnly } = question;
+    const { outbox } = this.stores;
+    const unsent = outbox.acts.length ? await outbox.finish() : '';
+    if (isForLossOnly && !unsent) return leave();
+    alert(title, unsent + text, [
+      { text: no, style: 'cancel' },
+      { text: yes, onPress: leave },
     ]);
   },
 
