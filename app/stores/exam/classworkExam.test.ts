@@ -1,6 +1,5 @@
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import type { QuestionCopy } from '@/foundation/records';
-import type { Write } from '@/platform/cloud';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { createNavigation, list, put, read, until } from '../testKit';
 import { copyPath, openExams, section, work, workOf } from './testKit';
