@@ -1,11 +1,14 @@
 import type { AttachedFile, ClassworkAssignment } from '@/foundation/records';
 import { WAITING } from '@/foundation/outbox';
 import { CloudError } from '@/platform/cloud';
-import { cloud, school } from '@/platform/cloud/memory';
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
 import { classPath, createNavigation, list, openApp, put, read, schoolClass, until, year } from '../testKit';
 
 const pick = (name: string, type = 'application/pdf') => ({ uri: `data:${type},${name}`, name, type, size: 2048 });
+
+const teacher = createDevice(school);
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 afterEach(() => jest.restoreAllMocks());
@@ -242,4 +245,42 @@ test('a student without a row in the class keeps the work all the same', async (
   const { sent } = await openClass('guests', 'guest').submitAssignment(workOf('guests'), [pick('plan.pdf')], '');
   expect(sent).toBe(true);
   expect(await list('students/guest/files')).toHaveLength(1);
+});
+
+test('a work that the teacher has graded meanwhile stays as it was, and the student hears why', async () => {
+  clearAlerts();
+  await enrol('graded', 'chenda');
+  const student = openClass('graded', 'chenda');
+  const work = workOf('graded', { title: 'An essay' });
+  await student.fetchSubmittedAssignment(work);
+  await student.submitAssignment(work, [pick('first.pdf')], 'first');
+  await cloud.setLine(false);
+  expect(await student.submitAssignment(work, [pick('second.pdf')], 'second')).toEqual(WAITING);
+  await teacher.write({ update: { $ref: copyPath('chenda', 'graded') }, fields: { grade: 8 } });
+  await cloud.setLine(true);
+  const { outbox } = student.stores;
+  await until(() => outbox.refused('homework', work.key).length > 0);
+  expect(await read(copyPath('chenda', 'graded'))).toMatchObject({ note: 'first', attachFile: [{}] });
+  expect(shownAlerts.at(-1)?.text).toBe('You cannot resubmit it because your work has been graded.');
+  expect(outbox.acts).toMatchObject([{ text: 'second', files: [{ name: 'second.pdf' }] }]);
+});
+
+test('a remark whose answer was lost stands there once when the student writes on', async () => {
+  await enrol('written on', 'kosal');
+  const student = openClass('written on', 'kosal');
+  const work = workOf('written on');
+  await student.fetchSubmittedAssignment(work);
+  const { change } = cloud;
+  jest.spyOn(cloud, 'change').mockImplementationOnce(async (...args) => {
+    await change(...args);
+    // The school has it, but neither its answer nor what the page watches comes back.
+    await cloud.setLine(false);
+    throw new CloudError('offline');
+  });
+  expect(await student.submitAssignment(work, [pick('plan.pdf')], 'With a')).toEqual(WAITING);
+  const [waiting] = student.stores.outbox.at('homework', work.key);
+  await student.submitAssignment(work, [...(waiting?.files ?? [])], 'With a ladder');
+  await cloud.setLine(true);
+  await until(() => !student.stores.outbox.acts.length);
+  expect(await read(copyPath('kosal', 'written on'))).toMatchObject({ note: 'With a ladder', attachFile: [{}] });
 });
