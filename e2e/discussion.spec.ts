@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
 import { signIn } from './accounts';
 import { MATHS, openClass, openChild } from './classroom';
-import { anotherDevice, button, expect, rememberAccount, type School, test } from './school';
+import { anotherDevice, button, expect, rememberAccount, type School, test, time } from './school';
 
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
 const POSTS = `${CLASS}/discussion`;
@@ -127,15 +127,75 @@ test('two students write to each other', async ({ browser, school }) => {
   await expect(rithy.getByText('Bring the ball.')).toBeVisible();
 });
 
-test('a list that was still moving when a post opened stands where it was', async ({ browser, school }) => {
+async function addOlderPosts(school: School, count: number) {
   const [{ fields: first } = { fields: {} }] = await school.collection(POSTS);
-  const older = Array.from({ length: 40 }, (_, at) => ({
+  const older = Array.from({ length: count }, (_, at) => ({
     ...first,
     key: `old${at}`,
     page_key: at,
     discussion: `Post ${at}`,
   }));
   await school.put(Object.fromEntries(older.map((fields) => [`${POSTS}/${fields.key}`, fields])));
+}
+
+test('a list loads its next posts where somebody waits for them, and does not run on', async ({ browser, school }) => {
+  await addOlderPosts(school, 60);
+  const page = await openPage(browser, school, 'student_1001', 'Discussion');
+  const list = page.getByTestId('list').filter({ visible: true });
+  await expect(page.getByText('Team Romduol needs one')).toBeVisible();
+  await school.faults({ readDelayMs: 1200 });
+  await page.mouse.move(195, 500);
+  // Down to where only the placeholder is in view.
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByText(/^Post \d+$/).last()).not.toBeInViewport({ timeout: 100 });
+  }).toPass({ intervals: [50] });
+  await page.waitForTimeout(200);
+  const place = () => list.evaluate((element) => element.scrollTop);
+  const before = await place();
+  await page.waitForTimeout(6000);
+  await expect(page.getByText(/^Post \d+$/).first()).toBeInViewport();
+  // A picture above may still have changed its height.
+  expect(Math.abs((await place()) - before)).toBeLessThan(300);
+});
+
+test('new comments are in sight at once, however long the talk below a post or lesson is', async ({
+  browser,
+  school,
+}) => {
+  const newest = async (path: string) => {
+    const all = await school.collection(path);
+    return `${path}/${all.toSorted((a, b) => Number(b.fields.page_key) - Number(a.fields.page_key))[0]?.id}`;
+  };
+  const places = [await newest(POSTS), await newest(`${CLASS}/materials`)];
+  const comments = Array.from({ length: 40 }, (_, at) => ({
+    key: `old${at}`,
+    page_key: at,
+    comment: 'On and on. '.repeat(at % 4 ? 1 : 60),
+    created_date: time(at),
+    created_at: time(at),
+  }));
+  const entries = places.flatMap((place) => comments.map((fields) => [`${place}/comments/${fields.key}`, fields]));
+  await school.put(Object.fromEntries(entries));
+
+  const page = await openPage(browser, school, 'student_1001', 'Discussion');
+  const writeTwo = async () => {
+    for (const text of ['My first', 'My second']) {
+      await page.getByPlaceholder('Write a comment...').fill(text);
+      await button(page, 'Send').click();
+      await expect(page.getByText(text, { exact: true })).toBeInViewport({ ratio: 1 });
+    }
+  };
+  await page.getByText('Team Romduol needs one').click();
+  await writeTwo();
+  await button(page, 'Back').last().click();
+  await page.getByRole('tab', { name: 'Lessons' }).click();
+  await button(page, 'Comment').filter({ visible: true }).first().click();
+  await writeTwo();
+});
+
+test('a list that was still moving when a post opened stands where it was', async ({ browser, school }) => {
+  await addOlderPosts(school, 40);
   const page = await openPage(browser, school, 'student_1001', 'Discussion');
   await page.mouse.move(195, 500);
   await expect(async () => {

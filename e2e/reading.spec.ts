@@ -61,6 +61,55 @@ test('a book keeps its place, whatever its pages look like', async ({ page }) =>
   expect(fetched).toHaveLength(1);
 });
 
+test('chapters begin on a page of their own, and keys turn the pages whatever was pressed', async ({
+  page,
+  context,
+  baseURL,
+}) => {
+  const text = (word: string) => Array.from({ length: 60 }, (_, at) => word + at).join(' ');
+  const cells = '<td width="450">Donaudampfschifffahrtsgesellschaft</td>'.repeat(2);
+  const chapters = [
+    `<h1>One</h1><p>${text('a')}</p>`,
+    `<h1>Two</h1><table width="900"><tr>${cells}</tr></table><p>${text('b')}</p>`,
+    `<h1>Three</h1><p>${text('c')}</p>`,
+  ];
+  const pages = chapters.map((chapter, at) => [
+    `${at}.xhtml`,
+    strToU8(`<html xmlns="http://www.w3.org/1999/xhtml"><head><style>h1 { page-break-before: always }</style></head>
+      <body style="page-break-before: always">${chapter}</body></html>`),
+  ]);
+  const list = chapters.map((_, at) => `<item id="i${at}" href="${at}.xhtml"/><itemref idref="i${at}"/>`);
+  const book = zipSync({
+    'META-INF/container.xml': strToU8('<rootfile full-path="book.opf"/>'),
+    'book.opf': strToU8(`<title>Three chapters</title>${list.join('')}`),
+    ...Object.fromEntries(pages),
+  });
+  await context.route('**/*.epub*', (route) => route.fulfill({ body: Buffer.from(book) }));
+  await page.goto('/');
+  await expect(button(page, 'Account')).toBeVisible();
+  const downloadUrl = `${baseURL}/files/o/three.epub`;
+  const soundDownloadURL = `${baseURL}/files/o/${encodeURIComponent('samples/story-kite.mp3')}`;
+  await openRoute(page, 'READ_BOOK_EPUB', { book: { key: 'three', downloadUrl, soundDownloadURL } });
+  await expect.poll(() => seen(page)).toBe(`One ${text('a')}`);
+  await page.keyboard.press('ArrowRight');
+  const second = `Two ${text('b')}`;
+  const withoutTable = async () => (await seen(page)).replace(/Donau\S* ?/g, '');
+  await expect.poll(withoutTable).toBe(second);
+
+  await button(page, 'Play').click();
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(() => seen(page)).toBe(`Three ${text('c')}`);
+  await page.keyboard.press('Space');
+  await expect(button(page, 'Play')).toBeVisible();
+  await page.keyboard.press('ArrowLeft');
+  await expect.poll(withoutTable).toBe(second);
+
+  await page.mouse.click(195, 300);
+  await button(page, 'Scroll').click();
+  await page.keyboard.press('Escape');
+  await expect.poll(withoutTable).toContain(second);
+});
+
 test('nothing in a book runs, and nothing is fetched for it', async ({ page, context }) => {
   const chapter = `<html xmlns="http://www.w3.org/1999/xhtml"><head>
     <script>parent.ran = 'script'</script><link rel="stylesheet" href="https://elsewhere.test/a.css"/></head>

@@ -24,6 +24,12 @@ export async function checkPermission(): Promise<true> {
   throw answer;
 }
 
+/** Reads the device's position if the person shares it. Otherwise nobody is told, and it is null. */
+export async function sharedPosition(): Promise<DevicePosition | null> {
+  if ((await location.askPermission()) !== 'granted') return null;
+  return location.currentPosition(PATIENCE).catch(() => null);
+}
+
 /** Reads the device's position. On Android, `mocked` tells that an app fakes it. */
 export async function getLocation(onPosition?: (position: DevicePosition) => void): Promise<DevicePosition> {
   await checkPermission();

@@ -1,5 +1,6 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { latinDigits } from '@/foundation/typedDigits';
 import { ACCENT } from './accent';
 import { Text } from './Text';
 
@@ -27,7 +28,7 @@ export const CodeDigitsInput = ({ label, value, autoFocus, onChange }: Props) =>
     <TextInput
       aria-label={label}
       value={value}
-      onChangeText={onChange}
+      onChangeText={(typed) => onChange(latinDigits(typed))}
       maxLength={LENGTH}
       inputMode="numeric"
       autoComplete="one-time-code"

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { decimalOf, latinDigits } from '@/foundation/typedDigits';
 import { strings, translator } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from './accent';
 import { IconButton } from './Button';
@@ -35,6 +36,15 @@ const keyboards = {
   newPassword: { autoCapitalize: 'none', autoComplete: 'new-password', autoCorrect: false },
   code: { inputMode: 'numeric', autoComplete: 'one-time-code' },
 } as const satisfies Record<string, Partial<TextInputProps>>;
+
+/** How the kinds for numbers read what was typed. Passwords stay as typed. */
+const readers: Partial<Record<keyof typeof keyboards, (typed: string) => string>> = {
+  number: latinDigits,
+  decimal: decimalOf,
+  phone: latinDigits,
+  code: latinDigits,
+  username: latinDigits,
+};
 
 type Native =
   | 'autoFocus'
@@ -107,7 +117,7 @@ export function Input({
         <TextInput
           ref={field}
           value={value}
-          onChangeText={onChange}
+          onChangeText={(typed) => onChange(readers[kind]?.(typed) ?? typed)}
           editable={!disabled}
           secureTextEntry={hidden}
           placeholderTextColor={PLACEHOLDER}

@@ -28,9 +28,11 @@ import { clearOf, useBottomRoom } from './Page';
 import { CardPlaceholder } from './placeholders/CardPlaceholder';
 import { Fading } from './placeholders/shapes';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
+import { RowGuard } from './RowGuard';
 import { TellScrolled } from './scrolled';
 import { type Reading, type Problem, problemOf } from './useLoad';
 import { ignoreWhenHidden } from './ignoreWhenHidden';
+import type { Follower } from './useFollowedEnd';
 
 /** The fields of `Reading` come from `useLoad`. */
 interface Props<Row> extends Reading, Refreshable {
@@ -58,6 +60,7 @@ interface Props<Row> extends Reading, Refreshable {
   gap?: number;
   /** The height at the lower end that is covered, for example by the handle of a sheet. */
   covered?: number;
+  follower?: Follower;
   /** Lets the page scroll to a row. */
   ref?: Ref<FlatList<Row>>;
 }
@@ -89,15 +92,23 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       testID="list"
       data={rows}
       keyExtractor={keyOf}
-      renderItem={({ item, index }) =>
-        cell ? <View style={cell}>{renderRow(item, index)}</View> : renderRow(item, index)
-      }
+      renderItem={({ item, index }) => {
+        const row = <RowGuard row={item} render={() => renderRow(item, index)} />;
+        return cell ? <View style={cell}>{row}</View> : row;
+      }}
       numColumns={columns}
       columnWrapperStyle={cell && { gap }}
       inverted={inverted}
       renderScrollComponent={renderScroller}
-      onScroll={({ nativeEvent }) => void (inverted || tellScrolled(nativeEvent.contentOffset.y))}
+      onScroll={({ nativeEvent }) => {
+        if (!inverted) tellScrolled(nativeEvent.contentOffset.y);
+        rest.follower?.onScroll(nativeEvent);
+      }}
       {...measures}
+      onContentSizeChange={(...size) => {
+        measures.onContentSizeChange(...size);
+        rest.follower?.onResize();
+      }}
       {...viewability}
       // After a failure only a press on "Try again" or the returning connection loads more.
       onEndReached={() => void (next.problem || next.ask())}
@@ -111,7 +122,7 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       windowSize={1 + 2 * reach}
       contentContainerStyle={[styles.column, { paddingBottom: bottom + 24 }]}
       ListHeaderComponentStyle={{ marginBottom: gap }}
-      ListFooterComponentStyle={{ marginTop: gap }}
+      ListFooterComponentStyle={[{ marginTop: gap }, noAnchor]}
       ListHeaderComponent={
         <View onLayout={onHeaderLayout} style={{ gap }}>
           {top}
@@ -239,6 +250,12 @@ function useHeights(count: number, busy: boolean, ask: () => unknown) {
     },
   };
 }
+
+/**
+ * While a next page is loading, the placeholder is often all that a browser sees. It would keep that in view when the
+ * new rows come above it, and so push the list on to its end, page by page.
+ */
+const noAnchor: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({
   list: { flex: 1 },

@@ -1,6 +1,7 @@
-import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
-import type { Keyed } from '@/foundation/records';
+import { type Time, toDate } from '@/foundation/dates';
+import type { Keyed, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
@@ -8,6 +9,7 @@ import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
+import { useFollowedEnd } from '@/ui/useFollowedEnd';
 import type { Reading } from '@/ui/useLoad';
 
 interface Props<Comment extends Keyed> {
@@ -20,18 +22,21 @@ interface Props<Comment extends Keyed> {
   btnText?: string;
   goBack: () => unknown;
   /** The time of the latest comment. */
-  latest?: Date;
+  latest?: Maybe<Time>;
   /** The lesson or post that the comments are about. */
   children: ReactNode;
 }
 
 /** A lesson or a post with its comments. */
 export function CommentsPage<Comment extends Keyed>({ comments, renderComment, latest, ...rest }: Props<Comment>) {
+  const list = useRef<FlatList<Comment>>(null);
+  const follower = useFollowedEnd(list, useArrival(comments.at(-1)?.key, latest));
   return (
     <Page scrolls={false} bar={<ModalHeader onPress={rest.goBack} btnText={rest.btnText} />} footer={rest.box}>
       <List
         {...rest.reading}
-        ref={useNewOnesInSight<Comment>(latest)}
+        ref={list}
+        follower={follower}
         rows={comments}
         keyOf={({ key }) => key}
         renderRow={renderComment}
@@ -50,17 +55,10 @@ export function CommentsPage<Comment extends Keyed>({ comments, renderComment, l
   );
 }
 
-/** Scrolls to a comment that arrives while the page is open. At first, the lesson or post stays in view. */
-function useNewOnesInSight<Comment>(latest?: Date) {
-  const list = useRef<FlatList<Comment>>(null);
+/** The key of the last comment if it arrived while the page is open. At first, the lesson or post stays in view. */
+function useArrival(key: string | undefined, time: Maybe<Time>) {
   const [openedAt] = useState(Date.now);
-  const time = latest?.getTime() ?? 0;
-  useEffect(() => {
-    if (time < openedAt) return;
-    const drawn = setTimeout(() => list.current?.scrollToEnd({ animated: true }), 200);
-    return () => clearTimeout(drawn);
-  }, [time, openedAt]);
-  return list;
+  return time && toDate(time).getTime() >= openedAt ? key : undefined;
 }
 
 const styles = StyleSheet.create({

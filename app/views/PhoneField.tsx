@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** A field for a Cambodian number without its country code. */
-export const PhoneField = ({ error, ...rest }: Props) => (
+export const PhoneField = ({ error, onChange, ...rest }: Props) => (
   <View style={styles.row}>
     <View style={styles.country}>
       <Picture source={THEME.FLAG} size={26} />
@@ -26,6 +26,7 @@ export const PhoneField = ({ error, ...rest }: Props) => (
       name={strings('phoneNumber')}
       placeholder="010 123456"
       error={error}
+      onChange={(typed) => onChange(typed.replace(/\s/g, ''))}
       {...rest}
       style={styles.field}
     />

@@ -1,5 +1,5 @@
 import type { Maybe } from '../records/common';
-import { decodeEntities, isBlock, partsOf, type Tag } from './markup';
+import { asText, decodeEntities, isBlock, partsOf, type Tag } from './markup';
 
 /** Marks where a block begins or ends. Several in a row make one line break. */
 const EDGE = '\f';
@@ -14,7 +14,7 @@ function replacement({ name, closes }: Tag): string {
 /** The text of a piece of HTML without its formatting. Each paragraph, list entry or table row has a line. */
 export const htmlToString = (html?: Maybe<string>): string =>
   decodeEntities(
-    Array.from(partsOf((html ?? '').replace(/\s+/g, ' ')), (part) =>
+    Array.from(partsOf(asText(html).replace(/\s+/g, ' ')), (part) =>
       typeof part === 'string' ? part : replacement(part),
     )
       .join('')

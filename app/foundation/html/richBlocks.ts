@@ -1,6 +1,6 @@
 import { openable } from '@/platform/links/openable';
 import type { Maybe } from '../records/common';
-import { decodeEntities, isBlock, partsOf, type Tag } from './markup';
+import { asText, decodeEntities, isBlock, partsOf, type Tag } from './markup';
 
 /** How a piece of a line looks. All other formatting of stored HTML is ignored. */
 export interface Look {
@@ -212,7 +212,7 @@ class Reader {
  */
 export function richBlocks(html?: Maybe<string>, breaks = false): readonly RichBlock[] {
   const reader = new Reader(breaks);
-  for (const part of partsOf(html ?? '')) {
+  for (const part of partsOf(asText(html))) {
     if (typeof part === 'string') reader.addText(part);
     else if (part.closes) reader.closeTag(part.name);
     else reader.openTag(part);

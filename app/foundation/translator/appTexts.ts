@@ -58,6 +58,7 @@ export const appTexts = {
   },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   largerText: { en: 'Larger', kh: 'ពង្រីក' },
+  linkNotOpened: { en: 'This link can’t be opened.', kh: 'មិនអាចបើកតំណនេះបានទេ។' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },
   lostAtSignOut: {

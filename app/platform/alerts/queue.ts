@@ -12,8 +12,11 @@ export function createAlertQueue(): { alert: ShowAlert; queue: AlertQueue } {
     listeners.forEach((listener) => listener());
   };
   return {
-    alert: (title, text = '', buttons = [], { cancelable = false } = {}) =>
-      change([...waiting, { id: id++, title, text, buttons, cancelable }]),
+    alert(title, text = '', buttons = [], { cancelable = false, until } = {}) {
+      const own = { id: id++, title, text, buttons, cancelable };
+      change([...waiting, own]);
+      until?.addEventListener('abort', () => change(waiting.filter((other) => other !== own)));
+    },
     queue: {
       current: () => waiting[0],
       close(alert, button = cancelButton(alert)) {

@@ -6,13 +6,14 @@ export interface AlertButton {
 
 /**
  * Shows a message that must be answered before anything else. Without buttons it gets an OK. A cancelable one also
- * closes by Escape, Back or a press beside it, which counts as its cancel button.
+ * closes by Escape, Back or a press beside it, which counts as its cancel button. `until` withdraws it, but not on
+ * phones, whose systems keep it.
  */
 export type ShowAlert = (
   title: string,
   text?: string,
   buttons?: readonly AlertButton[],
-  options?: { readonly cancelable?: boolean },
+  options?: { readonly cancelable?: boolean; readonly until?: AbortSignal },
 ) => void;
 
 export interface OpenAlert {

@@ -64,7 +64,11 @@ export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }
   const layOut = useEffectEvent(() => book?.lay(look));
   useEffect(() => layOut(), [book, lookNow]);
   useEffect(() => {
-    if (hasKeys) book?.focus();
+    if (!hasKeys || !book) return;
+    const press = (event: KeyboardEvent) => book.press(event);
+    document.addEventListener('keydown', press);
+    book.focus();
+    return () => document.removeEventListener('keydown', press);
   }, [book, hasKeys]);
 
   return (

@@ -19,6 +19,8 @@ const SHEET = 'flex: 0 0 100%; scroll-snap-align: start; scroll-snap-stop: alway
 
 const FORWARD: readonly string[] = ['ArrowRight', 'ArrowDown', 'PageDown', ' '];
 const BACK: readonly string[] = ['ArrowLeft', 'ArrowUp', 'PageUp'];
+/** How far an arrow scrolls a text. */
+const LINE = 40;
 
 /**
  * A book with its pages. Safari passes no touches out of a frame without scripts, so a transparent layer (`glass`) as
@@ -50,7 +52,6 @@ export class OpenBook {
     const { signal } = this.listening;
     glass.addEventListener('scroll', () => this.follow(), { signal });
     glass.addEventListener('wheel', (event) => this.wheel(event), { signal, passive: false });
-    glass.addEventListener('keydown', (event) => this.press(event), { signal });
     glass.addEventListener('click', ({ clientX, clientY }) => void this.touch(clientX, clientY), { signal });
   }
 
@@ -60,7 +61,7 @@ export class OpenBook {
     this.settle();
   }
 
-  /** Takes the focus, so that keys turn the pages. */
+  /** Takes the focus, so that the browser's own keys scroll the text. */
   focus() {
     this.glass.focus({ preventScroll: true });
   }
@@ -156,17 +157,28 @@ export class OpenBook {
     this.turn(deltaY > 0 ? 1 : -1);
   }
 
-  private press(event: KeyboardEvent) {
-    const { key, altKey, ctrlKey, metaKey } = event;
-    if (altKey || ctrlKey || metaKey) return;
-    const isSideways = key === 'ArrowRight' || key === 'ArrowLeft';
+  /** Takes a key that was pressed anywhere on the page, such as on a button beside the book. */
+  press(event: KeyboardEvent) {
+    const { key, altKey, ctrlKey, metaKey, target } = event;
+    if (altKey || ctrlKey || metaKey || event.defaultPrevented || this.isForOthers(event)) return;
+    const by = FORWARD.includes(key) ? 1 : BACK.includes(key) ? -1 : undefined;
     if (key === 'Enter') this.book.onPress();
-    // A text that scrolls moves by the other keys as any page does.
-    else if (!this.layout.isPaginated && !isSideways) return;
-    else if (FORWARD.includes(key)) this.turn(1);
-    else if (BACK.includes(key)) this.turn(-1);
-    else return;
+    else if (!by) return;
+    else if (this.layout.isPaginated || key === 'ArrowRight' || key === 'ArrowLeft') this.turn(by);
+    // The browser scrolls a text that has the focus, as on any page.
+    else if (target === this.glass) return;
+    else if (key.startsWith('Arrow')) this.glass.scrollBy({ top: by * LINE });
+    else this.turn(by);
     event.preventDefault();
+  }
+
+  private isForOthers({ key, target }: KeyboardEvent) {
+    const { glass } = this;
+    const isCovered = !glass.getClientRects().length || !!glass.closest('[inert]');
+    if (isCovered || target === glass || !(target instanceof HTMLElement)) return isCovered;
+    // A button that has the focus is pressed by these two keys. Fields and sliders need the others too.
+    const isPress = key === ' ' || key === 'Enter';
+    return (isPress && target.tabIndex >= 0) || !!target.closest('input, textarea, select, [role=slider]');
   }
 
   private async touch(x: number, y: number) {

@@ -48,7 +48,10 @@ export const CHAPTER_STYLE = `
   [data-href] { text-decoration: underline }
   ${KHMER}
   pre { white-space: pre-wrap }
-  table { max-width: 100% }
+  /* Whatever is wider than its page would be printed over the next one. */
+  div, figure, table { min-width: 0 !important; max-width: 100% !important }
+  table { table-layout: auto !important }
+  td, th { min-width: 0 !important; white-space: normal !important; overflow-wrap: anywhere !important }
 `;
 
 /** For pages with a fixed size, such as those of picture books. They keep their own look. */

@@ -31,13 +31,25 @@ function parse(text: string): Document {
   return parser.parseFromString(text.replace(/<(?!br\b)([a-z][\w:-]*)(\s[^<>]*)?\/>/gi, '<$1$2></$1>'), 'text/html');
 }
 
+/**
+ * Many books ask for a new page before each chapter. Browsers know pages only in print, and would drop the reader's own
+ * break there. The reader's pages are columns.
+ */
+const withColumns = (css: string) =>
+  css.replace(
+    /(^|[^\w-])(?:page-)?break-(before|after)(\s*:\s*)(?:always|page|left|right|recto|verso)\b/gi,
+    '$1break-$2$3column',
+  );
+
 /** A style sheet with its pictures and fonts put into it. */
 async function withFiles(css: string, from: string, { readFile }: Shelf): Promise<string> {
-  const parts = css.split(/url\(([^()]*)\)/i).map(async (part, index) => {
-    if (index % 2 === 0) return part;
-    const target = follow(part.replace(/["']/g, ''), from);
-    return `url("${target ? await readFile(target.path) : ''}")`;
-  });
+  const parts = withColumns(css)
+    .split(/url\(([^()]*)\)/i)
+    .map(async (part, index) => {
+      if (index % 2 === 0) return part;
+      const target = follow(part.replace(/["']/g, ''), from);
+      return `url("${target ? await readFile(target.path) : ''}")`;
+    });
   return (await Promise.all(parts)).join('');
 }
 
@@ -103,6 +115,7 @@ export async function readChapter(path: string, shelf: Shelf): Promise<Chapter> 
     dropHref(link);
     if (href) link.setAttribute('data-href', href);
   }
+  for (const element of all('[style]')) element.setAttribute('style', withColumns(element.getAttribute('style') ?? ''));
   for (const element of all('*')) {
     for (const { name } of Array.from(element.attributes)) if (/^on/i.test(name)) element.removeAttribute(name);
   }

@@ -60,7 +60,8 @@ export class Layout {
     this.scrollTo(position);
   }
   private scrollTo(position: number) {
-    this.scroller.scrollTo(this.isPaginated ? { left: position } : { top: position });
+    // After a change between pages and one long text, the other direction still stands where it was.
+    this.scroller.scrollTo(this.isPaginated ? { left: position, top: 0 } : { left: 0, top: position });
   }
 
   async append({ content, size }: Chapter) {

@@ -19,6 +19,7 @@ test.each([
   '//school.example',
   '/pay?x=https://school.example',
   'https:',
+  'https://in room 12',
   'javascript:alert(1)',
   ' JaVaScRiPt:alert(1)',
   'java\nscript:alert(1)',

@@ -7,11 +7,14 @@ const REFUSED = ['javascript', 'data', 'vbscript', 'blob', 'file'];
 const WITHIN = /^[\s\p{C}]*(.*[^\s\p{C}])?/su;
 const CONTROLS = /\p{Cc}/gu;
 
+/** Phones would open a browser with this, and browsers fail. */
+const NO_HOST = /^https?:\/*[^/?#]*\s/i;
+
 /** The link in a form that can be opened. Null for a text without a scheme, and for one that is not safe. */
 export function openable(link: string | null | undefined): string | null {
   if (typeof link !== 'string') return null;
   const [, text = ''] = WITHIN.exec(link) ?? [];
   const address = text.replace(CONTROLS, '');
   const scheme = /^([a-z][a-z\d+.-]*):./i.exec(address)?.[1];
-  return scheme && !REFUSED.includes(scheme.toLowerCase()) ? address : null;
+  return scheme && !REFUSED.includes(scheme.toLowerCase()) && !NO_HOST.test(address) ? address : null;
 }

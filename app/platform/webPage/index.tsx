@@ -24,7 +24,7 @@ export function WebPage({ source, label, scrolls = true, plays = false, isExam, 
   }));
   const isOwn = 'html' in source;
   const origin = isOwn ? (source.origin ?? '') : '';
-  const { onLoadStart, onLoadProgress, onLoadEnd, onStateChange, onMessage, failure, style } = rest;
+  const { onLoadStart, onLoadProgress, onLoadEnd, onStateChange, onMessage, loader, failure, style } = rest;
   return (
     <WebView
       ref={view}
@@ -41,6 +41,8 @@ export function WebPage({ source, label, scrolls = true, plays = false, isExam, 
         void openLink(url);
         return false;
       }}
+      startInLoadingState={!!loader}
+      renderLoading={loader && (() => loader)}
       renderError={failure && (() => failure(() => view.current?.reload()))}
       {...(isExam && ofExam)}
       setSupportMultipleWindows={false}

@@ -12,18 +12,48 @@ export type * from './types';
 const own = 'allow-scripts allow-popups allow-popups-to-escape-sandbox';
 const foreign = `${own} allow-same-origin allow-forms allow-downloads`;
 
+/**
+ * A frame does not tell that it failed: it shows a page of the browser, and counts as loaded. So the site is asked first
+ * whether it answers.
+ */
+const answers = (url: string): Promise<boolean> =>
+  fetch(url.replace(/[?#].*/, ''), { method: 'HEAD', mode: 'no-cors', cache: 'no-store' }).then(
+    () => true,
+    () => false,
+  );
+
 export function WebPage({ source, label, scrolls = true, plays = false, isExam, ref, style, ...tell }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [visit, setVisit] = useState(0);
   const url = 'uri' in source ? source.uri : '';
   const page = 'html' in source ? ownPage(`<base target="_blank">${source.html}`) : undefined;
+  const { failure, loader } = tell;
+  const turn = `${visit} ${url}`;
+  const [latest, setLatest] = useState<{ turn: string; state: 'loading' | 'there' | 'away' }>();
+  const state = latest?.turn === turn ? latest.state : failure && url ? 'asking' : 'loading';
   const report = (loading: boolean) => {
     (loading ? tell.onLoadStart : tell.onLoadEnd)?.();
     tell.onStateChange?.({ url, loading, canGoBack: false, canGoForward: false });
   };
 
+  const end = (how: 'there' | 'away') => {
+    setLatest({ turn, state: how });
+    report(false);
+  };
+
   const start = useEffectEvent(() => report(true));
-  useEffect(() => start(), [url, page, visit]);
+  useEffect(() => start(), [turn, page]);
+  const hearAnswer = useEffectEvent((isThere: boolean) =>
+    isThere ? setLatest({ turn, state: 'loading' }) : end('away'),
+  );
+  useEffect(() => {
+    if (state !== 'asking') return;
+    let isWanted = true;
+    void answers(url).then((isThere) => isWanted && hearAnswer(isThere));
+    return () => {
+      isWanted = false;
+    };
+  }, [state, url, visit]);
   const hear = useEffectEvent(({ source: from, data }: MessageEvent) => {
     if (page && from === frame.current?.contentWindow) tell.onMessage?.(String(data));
   });
@@ -33,25 +63,24 @@ export function WebPage({ source, label, scrolls = true, plays = false, isExam, 
     return () => globalThis.removeEventListener('message', listener);
   }, []);
 
-  useImperativeHandle(ref, () => ({
-    goBack() {},
-    goForward() {},
-    reload: () => setVisit((number) => number + 1),
-    run() {},
-  }));
+  const reload = () => setVisit((number) => number + 1);
+  useImperativeHandle(ref, () => ({ goBack() {}, goForward() {}, reload, run() {} }));
   return (
     <View style={[styles.page, style]}>
-      <iframe
-        key={visit}
-        ref={frame}
-        title={label}
-        {...(page ? { srcDoc: page } : { src: url || undefined })}
-        sandbox={page ? own : foreign}
-        allow={isExam ? 'camera' : plays ? 'autoplay; fullscreen; encrypted-media; picture-in-picture' : 'fullscreen'}
-        scrolling={scrolls ? undefined : 'no'}
-        onLoad={() => report(false)}
-        style={{ position: 'absolute', width: '100%', height: '100%', border: 0 }}
-      />
+      {(state === 'loading' || state === 'there') && (
+        <iframe
+          key={visit}
+          ref={frame}
+          title={label}
+          {...(page ? { srcDoc: page } : { src: url || undefined })}
+          sandbox={page ? own : foreign}
+          allow={isExam ? 'camera' : plays ? 'autoplay; fullscreen; encrypted-media; picture-in-picture' : 'fullscreen'}
+          scrolling={scrolls ? undefined : 'no'}
+          onLoad={() => end('there')}
+          style={{ position: 'absolute', width: '100%', height: '100%', border: 0 }}
+        />
+      )}
+      {state === 'away' ? failure?.(reload) : state !== 'there' && loader}
     </View>
   );
 }

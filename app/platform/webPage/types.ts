@@ -44,7 +44,9 @@ export interface WebPageProps {
   onStateChange?: (state: PageState) => void;
   /** Gets the texts that a page sends by `tellApp`. Only pages that the app has written have this function. */
   onMessage?: (text: string) => void;
-  /** Shown when the page can't be loaded. Browsers have their own page for that. */
+  /** Shown until the page is there. */
+  loader?: ReactElement;
+  /** Shown when the page can't be loaded. */
   failure?: (retry: () => void) => ReactElement;
   ref?: Ref<PageHandle>;
   style?: StyleProp<ViewStyle>;

@@ -23,6 +23,7 @@ export const AnswerSheet = observer(function AnswerSheet({ look: { writing } }: 
     <BottomSheet
       modalRef={sheet}
       rotatable
+      height="auto"
       label={strings('chooseAnAnswer')}
       HeaderComponent={
         <View style={styles.header}>

@@ -3,23 +3,24 @@ import { useEffect, useState } from 'react';
 import type { RunningWork } from '@/foundation/records';
 import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
 import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
+import { alert, type ShowAlert } from '@/platform/alerts';
 import { watchAppState } from '@/platform/appState';
 import { holdPhoneUpright, letTurn } from '@/platform/orientation';
 import { type Stores, useStores } from '@/stores';
 import { rootNavigation, useAppNavigation, useHeldPage } from '@/ui/navigation';
+import { useOwnAlert } from '@/ui/useOwnAlert';
 import { useExamClock } from '@/views/exam/useExamClock';
 import type { Look } from './looks';
 
 /** The ways to other sections and to the end. */
-function movesOf({ exam, student }: Stores) {
+function movesOf({ exam, student }: Stores, ask: ShowAlert) {
   function onSection(place: number) {
     exam.fetchSelectedIndex(place);
     exam.resetState?.();
   }
   const handIn = () => void exam.updateExam(student.uid ?? '');
   const onSubmit = () =>
-    alert(
+    ask(
       strings('submitExam'),
       strings('doYouReallyWantToSubmit'),
       [
@@ -43,7 +44,8 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
   const { classworkKey, duration, startDate, type } = work;
   const { uid } = student;
   const navigation = useAppNavigation();
-  const [moves] = useState(() => movesOf(stores));
+  const question = useOwnAlert();
+  const [moves] = useState(() => movesOf(stores, question.show));
   useHeldPage();
 
   useEffect(() => {
@@ -69,6 +71,7 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
       return marker?.classworkKey === classworkKey ? marker.startDate : null;
     },
     async onEnd() {
+      question.close();
       await when(() => !student.process);
       alert(...look.timeOut());
       void exam.updateExam(uid ?? '', true);

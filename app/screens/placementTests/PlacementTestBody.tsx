@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
 import { tryAnswersAgain, unsentAnswers } from '@/stores/exam/givenAnswers';
 import { useTestRun } from '@/stores/placementTest';
@@ -12,6 +11,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { List } from '@/ui/List';
 import { rootNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
+import { useOwnAlert } from '@/ui/useOwnAlert';
 import { ExamCover } from '@/views/exam/ExamCover';
 import { UnsentAnswers, Warning } from '@/views/exam/UnsentAnswers';
 import { useExamClock } from '@/views/exam/useExamClock';
@@ -36,17 +36,21 @@ export const PlacementTestBody = observer(function PlacementTestBody({ part }: {
     return view ? [{ set, view }] : [];
   });
 
+  const question = useOwnAlert();
   const clock = useExamClock({
     uid: studentKey,
     startDate: marker.startDate,
     minutes,
-    onEnd: () => void run.submitTesting(part, rootNavigation, true),
+    onEnd() {
+      question.close();
+      void run.submitTesting(part, rootNavigation, true);
+    },
   });
   function ask() {
     const open = run.countUnanswered();
     const text = open ? strings('youhaveQuestionLeft').replace('<remaining>', String(open)) : '';
     const submit = () => void run.submitTesting(part, rootNavigation);
-    alert(
+    question.show(
       strings('areYouSureToSubmit'),
       text,
       [{ text: strings('no') }, { text: strings('ok'), style: 'cancel', onPress: submit }],

@@ -40,18 +40,18 @@ export const VideoTabView = ({ reading, data, onVideo, onFetchMore, ...head }: P
       placeholder={<CardListPlaceholder />}
       // Even without videos there are grades and subjects above.
       empty={<View />}
-      header={!reading.loading && <Head {...head} />}
+      header={!reading.loading && <Head {...head} isTold={!!reading.problem} />}
       onNextPage={onFetchMore}
     />
   </Page>
 );
 
-const Head = ({
-  readingSubjects,
-  subjects,
-  onCategory,
-  onSubject,
-}: Pick<Props, 'readingSubjects' | 'subjects' | 'onCategory' | 'onSubject'>) => (
+interface HeadProps extends Pick<Props, 'readingSubjects' | 'subjects' | 'onCategory' | 'onSubject'> {
+  /** The list below says already that something could not be read. */
+  isTold: boolean;
+}
+
+const Head = ({ readingSubjects, subjects, onCategory, onSubject, isTold }: HeadProps) => (
   <>
     <Text kind="title" color={ACCENT}>
       {strings('video')}
@@ -72,7 +72,10 @@ const Head = ({
         ))}
       </Strip>
     )}
-    <Notice problem={subjects.length ? undefined : readingSubjects.problem} onRetry={readingSubjects.onRetry} />
+    <Notice
+      problem={isTold || subjects.length ? undefined : readingSubjects.problem}
+      onRetry={readingSubjects.onRetry}
+    />
   </>
 );
 

@@ -19,9 +19,9 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { openLink } from '@/platform/links';
 import { removeAdmission, setAdmission, setLoginType, setStudentProfile } from '@/services/appStorage';
 import { schoolTime, updateOnUser } from '@/services/presence';
+import { openTypedLink } from '@/services/typedLink';
 import type { StudentStore } from '../student/StudentStore';
 
 /** Fields of a parent's profile that are kept on the device. */
@@ -131,7 +131,7 @@ export const entering = {
       };
       const buttons = [
         { text: strings('cancel'), style: 'cancel' as const, onPress: answered() },
-        { text: strings('startNow'), style: 'cancel' as const, onPress: answered(() => void openLink(link)) },
+        { text: strings('startNow'), style: 'cancel' as const, onPress: answered(() => void openTypedLink(link)) },
       ];
       navigation.navigate('CLASSROOM_TAB');
       alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false });

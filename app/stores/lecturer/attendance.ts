@@ -16,7 +16,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, CloudError } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { oneAtATime } from '@/platform/locks';
-import { getLocation } from '@/services/locationHelpers';
+import { getLocation, sharedPosition } from '@/services/locationHelpers';
 import { getServerTime } from '@/services/presence';
 import { loading, once } from '../base/actions';
 import { isAt, markedBy, newMark, openSessionRef, placesOfMark, positionOf, sessionsRef } from '../openClass/checkIns';
@@ -58,11 +58,14 @@ type Rules = Awaited<ReturnType<typeof rulesFor>>;
  * session here.
  */
 async function positionFor({ place, radius }: Rules, isCurrent: () => boolean): Promise<Position | null | undefined> {
+  if (!place) {
+    const position = await sharedPosition();
+    return position && positionOf(position);
+  }
   try {
     const position = await getLocation();
-    return isCurrent() && (!place || isAt(place, radius, position)) ? positionOf(position) : undefined;
+    return isCurrent() && isAt(place, radius, position) ? positionOf(position) : undefined;
   } catch (error) {
-    if (!place) return null;
     // A lecturer who refused to share the position has already been told.
     if (error instanceof Error && isCurrent()) alert(strings('positionUnknown'));
     return undefined;

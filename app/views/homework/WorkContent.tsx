@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { toDate } from '@/foundation/dates';
 import type { ClassworkAssignment, Maybe } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { openFile } from '@/ui/openFile';
@@ -11,7 +12,7 @@ import { AttachmentPreviewTile } from './AttachmentPreviewTile';
 /** Opens the file that belongs to a work. */
 export function openGiven(work: ClassworkAssignment) {
   const { downloadUrl, fileName } = work.classworkData ?? work;
-  const seconds = Math.floor((work.created_at?.getTime() ?? 0) / 1000);
+  const seconds = work.created_at ? Math.floor(toDate(work.created_at).getTime() / 1000) : 0;
   return openFile(downloadUrl, `${seconds}${fileName ?? ''}`, fileName ?? 'unknown');
 }
 

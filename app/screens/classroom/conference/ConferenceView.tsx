@@ -51,7 +51,9 @@ export const ConferenceView = ({ isShared, link, message, busy, ...on }: Props) 
           {...whiteWhenOn}
         />
       </View>
-      {isShared && <Input kind="plain" placeholder={strings('linkVideo')} value={link} onChange={on.onLink} />}
+      {isShared && (
+        <Input kind="plain" multiline placeholder={strings('linkVideo')} value={link} onChange={on.onLink} />
+      )}
     </Section>
     <Section>
       <View style={styles.row}>

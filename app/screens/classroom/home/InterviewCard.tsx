@@ -4,6 +4,7 @@ import type { Campus, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { openLink } from '@/platform/links';
+import { openTypedLink } from '@/services/typedLink';
 import { ACCENT } from '@/ui/accent';
 import { Button } from '@/ui/Button';
 import { type FeatherName, Icon } from '@/ui/Icon';
@@ -23,7 +24,7 @@ export const InterviewCard = ({ interviewLink, campus }: Props) => (
       {strings(interviewLink ? 'pleaseJoinVideoConferenceForAnInterviewWithAnExaminer' : 'pmtTestCompleteTitle')}
     </Text>
     {interviewLink ? (
-      <Button title={strings('joinVideoConference')} icon="video" onPress={() => openLink(interviewLink)} />
+      <Button title={strings('joinVideoConference')} icon="video" onPress={() => openTypedLink(interviewLink)} />
     ) : (
       <Text>{strings('pmtTestInterviewMessage')}</Text>
     )}

@@ -9,7 +9,7 @@ interface Props {
   reading: Reading;
   studentKey: Maybe<string>;
   goBack: () => unknown;
-  /** Without it, the rows are no buttons. */
+  /** Without it, as for lecturers, the rows are no buttons. They have the names by which the lecturer chose them. */
   onSelectedClassWork?: (work: ClassworkAssignment) => unknown;
 }
 
@@ -26,7 +26,7 @@ export const ClassworkListView = ({ classwork, reading, studentKey, goBack, onSe
         <ClassworkCard
           item={work}
           uid={studentKey}
-          title={name || title}
+          title={onSelectedClassWork ? name || title : title || name}
           type={type?.text}
           examType={examType}
           typeKey={type?.key ?? examType?.key}

@@ -7,12 +7,14 @@ import { WorkList } from '@/views/homework/WorkList';
 interface Props {
   groupWork: readonly ClassworkAssignment[];
   reading: Reading;
+  /** Lecturers see exams in another colour. */
+  isTeacher: boolean;
   goBack: () => unknown;
   onSelectedGroupWork: (work: ClassworkAssignment) => unknown;
 }
 
 /** Homework for groups. */
-export const GroupWorkListView = ({ groupWork, reading, goBack, onSelectedGroupWork }: Props) => (
+export const GroupWorkListView = ({ groupWork, reading, isTeacher, goBack, onSelectedGroupWork }: Props) => (
   <WorkList
     title={strings('groupClasswork')}
     works={groupWork}
@@ -23,6 +25,7 @@ export const GroupWorkListView = ({ groupWork, reading, goBack, onSelectedGroupW
         item={work}
         title={work.title || work.name}
         type={work.type?.text ?? work.examType?.name}
+        typeKey={isTeacher ? work.examType?.key : undefined}
         point={work.point}
         dueDate={work.due_date}
         onPress={() => onSelectedGroupWork(work)}

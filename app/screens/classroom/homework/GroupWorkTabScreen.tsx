@@ -16,6 +16,7 @@ export default observer(function GroupWorkTabScreen() {
     <GroupWorkListView
       groupWork={teacherAccount ? lecturer.groupWorkData : student.groupWorkWithSubmittedData}
       reading={reading}
+      isTeacher={teacherAccount}
       goBack={useLeaveClass()}
       onSelectedGroupWork={(data) => push('ASSIGNMENT_DETAIL', { data, type: 'GROUPWORK' })}
     />

@@ -1,12 +1,8 @@
 import { useState } from 'react';
 import type { ClassMeetingLink } from '@/foundation/records';
-import { openLink } from '@/platform/links';
 import { initializeMeeting, startMeeting } from '@/services/meetingSdk';
+import { openTypedLink } from '@/services/typedLink';
 import { useStores } from '@/stores';
-
-/** Some people type addresses without `https://`. */
-const withScheme = (address: string) =>
-  /^[a-z][a-z\d+.-]*:/i.test(address.trim()) ? address : `https://${address.trim()}`;
 
 /** Opens a meeting of the class for the person who is signed in. */
 export function useJoinMeeting() {
@@ -16,10 +12,13 @@ export function useJoinMeeting() {
   async function join({ name, meetingId, password }: ClassMeetingLink) {
     const userName = student.account.full_name ?? '';
     setJoining(true);
-    if (meetingId && password) {
-      await initializeMeeting(() => startMeeting(userName, meetingId, password, () => {}));
-    } else if (name) await openLink(withScheme(name));
-    setJoining(false);
+    try {
+      if (meetingId && password) {
+        await initializeMeeting(() => startMeeting(userName, meetingId, password, () => {}));
+      } else if (name) await openTypedLink(name);
+    } finally {
+      setJoining(false);
+    }
   }
 
   return { isJoining, join };

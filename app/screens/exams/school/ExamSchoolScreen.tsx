@@ -1,16 +1,19 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ActiveExam, Maybe } from '@/foundation/records';
+import { toDate } from '@/foundation/dates';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { cloud } from '@/platform/cloud';
 import { type PageHandle, WebPage } from '@/platform/webPage';
 import { settings } from '@/settings';
+import { retryWhenOnline, whenLineIsBack } from '@/services/line';
 import { getServerTime } from '@/services/presence';
 import { useStores } from '@/stores';
 import { Button } from '@/ui/Button';
 import { LottieLoader } from '@/ui/LottieLoader';
+import { Message } from '@/ui/Message';
 import { rootNavigation, useHeldPage } from '@/ui/navigation';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
@@ -26,6 +29,7 @@ export default observer(function ExamSchoolScreen() {
   const address = useExamPage(exam);
   const isOver = useIsOver(uid, exam?.endDateTime);
   const page = useRef<PageHandle>(null);
+  const [failures, setFailures] = useState(0);
   useHeldPage(!isOver);
   useEffect(() => store.fetchStudentExamSubmittedSnapshot(uid ?? '', rootNavigation, setExam), [store, uid]);
   return (
@@ -42,6 +46,16 @@ export default observer(function ExamSchoolScreen() {
           isExam
           source={{ uri: address }}
           label={strings('exam')}
+          loader={<LottieLoader />}
+          failure={(retry) => (
+            <SiteAway
+              failures={failures}
+              onRetry={() => {
+                setFailures(failures + 1);
+                retry();
+              }}
+            />
+          )}
           onLoadEnd={() => page.current?.run(UNMARKABLE)}
         />
       ) : (
@@ -50,6 +64,16 @@ export default observer(function ExamSchoolScreen() {
     </SafeAreaContainer>
   );
 });
+
+/** The longest pause between two tries is this power of two, in seconds. */
+const MOST = 4;
+
+/** Tries again by itself, also if only the exam site was away and not the connection. */
+function SiteAway({ failures, onRetry }: { failures: number; onRetry: () => void }) {
+  const retry = useEffectEvent(onRetry);
+  useEffect(() => whenLineIsBack(() => retry(), Math.min(failures + 1, MOST)), [failures]);
+  return <Message kind="offline" onRetry={onRetry} />;
+}
 
 /**
  * The address contains a token that proves who the student is, so it must not be logged. It stays the same during one
@@ -63,7 +87,8 @@ function useExamPage(exam: Maybe<ActiveExam>) {
     let isOpen = true;
     const show = (token: string) =>
       isOpen && setPage({ place, address: `${settings.examSite}${place}?token=${encodeURIComponent(token)}` });
-    cloud.accounts.idToken().then(show, () => show(''));
+    const readToken = () => cloud.accounts.idToken();
+    retryWhenOnline(readToken, () => isOpen).then(show, () => show(''));
     return () => {
       isOpen = false;
     };
@@ -81,7 +106,7 @@ const LONGEST = 600_000;
  */
 function useIsOver(uid: Maybe<string>, end: Maybe<Date>) {
   const [isOver, setOver] = useState(false);
-  const time = end?.getTime();
+  const time = end && toDate(end).getTime();
   useEffect(() => {
     if (!time) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
