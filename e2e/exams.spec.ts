@@ -136,7 +136,10 @@ test('a subject of the school’s exam is taken on its site, and counts as done'
   await expect(page.getByText('Point: 50')).toBeVisible();
   await expect(page.getByText('Period: 45 Min')).toBeVisible();
   await page.getByRole('button', { name: /Mid-year exam/ }).click();
+  // The exam site is away at first.
+  await page.route('**/school-exam/**', (route) => route.abort(), { times: 1 });
   await button(page, 'Start').click();
+  await expect(button(page, 'Try again')).toBeVisible();
   const finish = page.frameLocator('iframe').getByRole('button', { name: 'Finish' });
   await expect(finish).toBeVisible();
   await page.reload();

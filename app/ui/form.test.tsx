@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { CodeDigitsInput } from './CodeDigitsInput';
 import { Fields } from './Fields';
 import { Input } from './Input';
 import { PickedField } from './PickedField';
@@ -32,4 +33,28 @@ test('Enter leads through a form and sends it; its marks change when it is sent,
 
   await fireEvent.press(screen.getByText('Required'));
   expect(pick).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['decimal', '7,5', '7.5'],
+  ['decimal', '១២', '12'],
+  ['decimal', '-៣', '3'],
+  ['number', '០១២', '012'],
+  ['phone', '+៨៥៥ 12', '+855 12'],
+  ['code', '៤៥៦', '456'],
+  ['username', 'T០០១', 'T001'],
+  ['password', '១២៣,-', '១២៣,-'],
+  ['text', '១២៣,-', '១២៣,-'],
+] as const)('%s: %s counts as %s', async (kind, typed, text) => {
+  const change = jest.fn();
+  await render(<Input name="Field" kind={kind} value="" onChange={change} />);
+  await fireEvent.changeText(screen.getByLabelText('Field'), typed);
+  expect(change).toHaveBeenCalledWith(text);
+});
+
+test('the code of a message can be typed in Khmer', async () => {
+  const change = jest.fn();
+  await render(<CodeDigitsInput label="Code" value="" onChange={change} />);
+  await fireEvent.changeText(screen.getByLabelText('Code'), '១២៣៤៥៦');
+  expect(change).toHaveBeenCalledWith('123456');
 });

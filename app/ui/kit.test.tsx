@@ -140,6 +140,22 @@ describe('a list', () => {
     expect(next).toHaveBeenCalledTimes(1);
   });
 
+  test('leaves out a row that can’t be drawn until its record changes', async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    jest.spyOn(console, 'warn').mockImplementation();
+    const list = (texts: readonly unknown[]) => (
+      <List
+        rows={texts.map((text, key) => ({ key: `${key}`, text: text as string }))}
+        keyOf={({ key }) => key}
+        renderRow={({ text }) => <Text>{text.trim()}</Text>}
+      />
+    );
+    const { rerender } = await render(list(['One', 2, 'Three']), { wrapper });
+    expect(screen.getAllByText(/./).map((text) => text.props.children)).toEqual(['One', 'Three']);
+    await rerender(list(['One', 'Two', 'Three']));
+    expect(screen.getByText('Two')).toBeTruthy();
+  });
+
   test('draws only the first of 5,000 rows', async () => {
     await show({ rows: rows(5000) });
     expect(screen.getAllByText(/^Row /).length).toBeLessThan(50);
@@ -164,6 +180,18 @@ describe('alerts', () => {
     expect(signOut).toHaveBeenCalledTimes(1);
     await fireEvent.press(await screen.findByRole('button', { name: 'OK' }));
     await waitFor(() => expect(screen.queryByText('Saved')).toBeNull());
+  });
+
+  test('go with what they ask about', async () => {
+    const page = new AbortController();
+    await render(<AlertHost />, { wrapper });
+    await act(async () => {
+      alert('Submit?', '', [{ text: 'Yes' }], { until: page.signal });
+      alert('Time out');
+    });
+    await act(async () => page.abort());
+    expect(screen.queryByText('Submit?')).toBeNull();
+    await fireEvent.press(await screen.findByRole('button', { name: 'OK' }));
   });
 
   test('a test reads them and presses their buttons', () => {

@@ -1,3 +1,5 @@
+import { htmlToString } from './htmlToString';
+import { richBlocks } from './richBlocks';
 import { storedText } from './storedText';
 
 test.each([
@@ -7,4 +9,23 @@ test.each([
   ['nothing', null, ''],
 ])('%s', (_what, stored, text) => {
   expect(storedText(stored)).toBe(text);
+});
+
+test.each<[unknown, string]>([
+  [2027, '2027'],
+  [0, '0'],
+  [true, 'true'],
+  [null, ''],
+  [undefined, ''],
+  [{ en: 'Stars' }, ''],
+  [['Stars'], ''],
+])('%j of another program is read as %j', (value, text) => {
+  const stored = value as string;
+  const shown = richBlocks(stored).map((block) => block.kind === 'text' && block.runs[0]?.text);
+  expect([storedText(stored), htmlToString(stored), ...shown]).toEqual([text, text, ...(text ? [text] : [])]);
+});
+
+test('signs have the names of HTML 4', () => {
+  const html = '<p>&lambda; &Delta; &asymp; &there4; &sup2; &quot; &diams; &apos; &lang;x&rang; &unknown;</p>';
+  expect(storedText(html)).toBe('λ Δ ≈ ∴ ² " ♦ \' ⟨x⟩ &unknown;');
 });

@@ -12,15 +12,28 @@ export type * from './types';
 const own = 'allow-scripts allow-popups allow-popups-to-escape-sandbox';
 const foreign = `${own} allow-same-origin allow-forms allow-downloads`;
 
+type State = 'asking' | 'away' | 'loading' | 'there';
+
 /**
- * A frame does not tell that it failed: it shows a page of the browser, and counts as loaded. So the site is asked first
- * whether it answers.
+ * How far the page is. A frame does not tell that it failed: it shows a page of the browser, and counts as loaded. If
+ * `asks` is set, the site is therefore asked first whether it answers.
  */
-const answers = (url: string): Promise<boolean> =>
-  fetch(url.replace(/[?#].*/, ''), { method: 'HEAD', mode: 'no-cors', cache: 'no-store' }).then(
-    () => true,
-    () => false,
-  );
+function useArrival(url: string, visit: number, asks: boolean) {
+  const turn = `${visit} ${url}`;
+  const [latest, setLatest] = useState<{ turn: string; state: State }>();
+  const state = latest?.turn === turn ? latest.state : asks ? 'asking' : 'loading';
+  useEffect(() => {
+    if (state !== 'asking') return;
+    let isWanted = true;
+    const hear = (answer: State) => () => isWanted && setLatest({ turn, state: answer });
+    const address = url.replace(/[?#].*/, '');
+    fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' }).then(hear('loading'), hear('away'));
+    return () => {
+      isWanted = false;
+    };
+  }, [state, turn, url]);
+  return { turn, state, arrive: () => setLatest({ turn, state: 'there' }) };
+}
 
 export function WebPage({ source, label, scrolls = true, plays = false, isExam, ref, style, ...tell }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -28,32 +41,19 @@ export function WebPage({ source, label, scrolls = true, plays = false, isExam, 
   const url = 'uri' in source ? source.uri : '';
   const page = 'html' in source ? ownPage(`<base target="_blank">${source.html}`) : undefined;
   const { failure, loader } = tell;
-  const turn = `${visit} ${url}`;
-  const [latest, setLatest] = useState<{ turn: string; state: 'loading' | 'there' | 'away' }>();
-  const state = latest?.turn === turn ? latest.state : failure && url ? 'asking' : 'loading';
+  const { turn, state, arrive } = useArrival(url, visit, !!failure && !!url);
   const report = (loading: boolean) => {
     (loading ? tell.onLoadStart : tell.onLoadEnd)?.();
     tell.onStateChange?.({ url, loading, canGoBack: false, canGoForward: false });
   };
 
-  const end = (how: 'there' | 'away') => {
-    setLatest({ turn, state: how });
-    report(false);
-  };
-
   const start = useEffectEvent(() => report(true));
   useEffect(() => start(), [turn, page]);
-  const hearAnswer = useEffectEvent((isThere: boolean) =>
-    isThere ? setLatest({ turn, state: 'loading' }) : end('away'),
-  );
+  const isAway = state === 'away';
+  const fail = useEffectEvent(() => report(false));
   useEffect(() => {
-    if (state !== 'asking') return;
-    let isWanted = true;
-    void answers(url).then((isThere) => isWanted && hearAnswer(isThere));
-    return () => {
-      isWanted = false;
-    };
-  }, [state, url, visit]);
+    if (isAway) fail();
+  }, [isAway]);
   const hear = useEffectEvent(({ source: from, data }: MessageEvent) => {
     if (page && from === frame.current?.contentWindow) tell.onMessage?.(String(data));
   });
@@ -76,11 +76,14 @@ export function WebPage({ source, label, scrolls = true, plays = false, isExam, 
           sandbox={page ? own : foreign}
           allow={isExam ? 'camera' : plays ? 'autoplay; fullscreen; encrypted-media; picture-in-picture' : 'fullscreen'}
           scrolling={scrolls ? undefined : 'no'}
-          onLoad={() => end('there')}
+          onLoad={() => {
+            arrive();
+            report(false);
+          }}
           style={{ position: 'absolute', width: '100%', height: '100%', border: 0 }}
         />
       )}
-      {state === 'away' ? failure?.(reload) : state !== 'there' && loader}
+      {isAway ? failure?.(reload) : state !== 'there' && loader}
     </View>
   );
 }
