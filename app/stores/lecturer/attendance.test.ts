@@ -104,6 +104,14 @@ test.each([
   expect(titles()).toEqual([opened ? 'Classroom' : TOO_FAR]);
 });
 
+test('a lecturer who does not share a position that nobody needs hears nothing of it', async () => {
+  const { lecturer, windows } = await openClass({ latitude: 11.55 });
+  putDevice({ permission: 'denied' });
+  await lecturer.onCreateAttendance(first, '');
+  expect(await windows()).toMatchObject([{ offlineClass: false, location: null }]);
+  expect(titles()).toEqual(['Classroom']);
+});
+
 test('without a line nothing is opened or marked, and the lecturer hears of it', async () => {
   const { lecturer, windows } = await openClass();
   await lecturer.onCreateAttendance(first, '');
