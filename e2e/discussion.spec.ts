@@ -153,8 +153,15 @@ test('a list loads its next posts where somebody waits for them, and does not ru
   await page.waitForTimeout(200);
   const place = () => list.evaluate((element) => element.scrollTop);
   const before = await place();
-  await page.waitForTimeout(6000);
-  await expect(page.getByText(/^Post \d+$/).first()).toBeInViewport();
+  const inSight = (post: Element) => {
+    const { top, bottom } = post.getBoundingClientRect();
+    return top > 0 && bottom < innerHeight;
+  };
+  await expect(async () => {
+    const posts = await page.getByText(/^Post \d+$/).elementHandles();
+    expect(await Promise.all(posts.map((post) => post.evaluate(inSight)))).toContain(true);
+  }).toPass();
+  await page.waitForTimeout(4000);
   // A picture above may still have changed its height.
   expect(Math.abs((await place()) - before)).toBeLessThan(300);
 });
