@@ -117,11 +117,9 @@ test("a parent registers a child on the family's phone, and nothing of one is le
   await expect(page.getByText('Sovann Rachana').last()).toBeVisible();
   await fillIn(page);
   await register(page);
-  await expectInfo(page);
+  await expect(button(page, 'Start Placement Test')).toBeVisible();
+  await button(page, 'Back').click();
   await openRoute(page, 'CLASSROOM_TAB');
-  // The tab is opened for the first time and leads to the test.
-  await expectInfo(page);
-  await page.goBack();
   await expect(page.getByText('Testing Center')).toBeVisible();
   await expect(page.getByText('Sovann')).toHaveCount(0);
   expect(await keptTexts(page)).not.toMatch(/parent_1|Rachana|012000101/);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { signIn } from './accounts';
+import { signIn, signOut } from './accounts';
 import { anotherDevice, button, expect, minutes, openRoute, test, time } from './school';
 
 const PASSWORD = '123456789';
@@ -79,4 +79,33 @@ test('who leaves a test between two parts finds the way to the next one in the c
   await button(page, 'Take Testing Exam').click();
   await button(page, 'Start Placement Test').click();
   await expect(page.getByRole('timer')).toBeVisible();
+});
+
+test('a test that waits holds nobody: they get to their classroom, find it again there, and can sign out', async ({
+  page,
+  school,
+}) => {
+  const [profile, waiting] = [
+    await school.document('students/student_1001'),
+    await school.document('testing/testing_s37'),
+  ];
+  await school.put({
+    'students/student_1001': { ...profile, recent_test_key: 'testing_1001' },
+    'testing/testing_1001': { ...waiting, key: 'testing_1001', student: { key: 'student_1001' } },
+  });
+  await page.goto('/');
+  for (const [id, password] of [
+    ['1001', 'classroom'],
+    ['S37', PASSWORD],
+  ] as const) {
+    await signIn(page, 'STUDENT', id, password);
+    await expect(button(page, 'Start Placement Test')).toBeVisible();
+    await button(page, 'Back').click();
+    await button(page, 'Home').click();
+    await button(page, 'Account').click();
+    await button(page, 'Take Testing Exam').click();
+    await expect(button(page, 'Start Placement Test')).toBeVisible();
+    await button(page, 'Back').click();
+    await signOut(page);
+  }
 });

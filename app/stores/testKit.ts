@@ -35,9 +35,11 @@ export async function followedOf(...topics: readonly string[]): Promise<readonly
   return [...heard];
 }
 
-/** Records where the code under test navigates. */
+/** Records where the code under test navigates. `cover(true)` is as if another page lay on top of the main tabs. */
 export function createNavigation() {
   const opened: string[] = [];
+  const waiting = new Set<() => void>();
+  let isCovered = false;
   const go = (name: string) => void opened.push(name);
   const navigation = {
     navigate: go,
@@ -47,8 +49,19 @@ export function createNavigation() {
     reset: ({ routes }: { routes: { name: string }[] }) => go(`only ${routes[0]?.name}`),
     goBack: () => go('back'),
     canGoBack: () => true,
+    whenOnTabs(act: () => void) {
+      if (isCovered) waiting.add(act);
+      else act();
+      return () => waiting.delete(act);
+    },
   };
-  return { ...(navigation as Navigation), opened };
+  function cover(covers: boolean) {
+    isCovered = covers;
+    if (covers) return;
+    waiting.forEach((act) => act());
+    waiting.clear();
+  }
+  return { ...(navigation as Navigation), opened, cover };
 }
 
 /** The stores with that of the lecturers, which comes with their pages. */

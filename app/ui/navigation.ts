@@ -44,6 +44,16 @@ export const rootNavigation: Navigation = {
   reset: (state) => whenReady(() => navigationRef.reset(state)),
   goBack: () => whenReady(() => navigationRef.canGoBack() && navigationRef.goBack()),
   canGoBack: () => navigationRef.isReady() && navigationRef.canGoBack(),
+  whenOnTabs(act) {
+    const look = () => {
+      if (!navigationRef.isReady() || navigationRef.getRootState()?.routes.at(-1)?.name !== 'MAIN_TAB') return;
+      release();
+      act();
+    };
+    const release = navigationRef.addListener('state', look);
+    look();
+    return release;
+  },
 };
 
 /** The navigation of a screen. From within a tab, it also opens pages that lie above the tabs. */
@@ -55,6 +65,7 @@ export function useAppNavigation(): Navigation {
       push: (...[name, params]) => navigation.dispatch(StackActions.push(name, params)),
       replace: (...[name, params]) => navigation.dispatch(StackActions.replace(name, params)),
       replaceFrom: rootNavigation.replaceFrom,
+      whenOnTabs: rootNavigation.whenOnTabs,
       reset: (state) => navigation.reset(state),
       // A late call must not close another page that is open by now.
       goBack: () => void (navigation.isFocused() && navigation.goBack()),

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { quietly } from '@/foundation/log';
 import { useStores } from '@/stores';
 import { rootNavigation } from '@/ui/navigation';
@@ -5,10 +6,9 @@ import { CongratulationsView } from './CongratulationsView';
 
 export default function CongratulationsScreen() {
   const { student, testing } = useStores();
-  function leave() {
-    // The classroom shows the new state of the registration.
+  // Here, since Back leads to the classroom too. It shows the new state of the registration, and whom to ask.
+  useEffect(() => {
     quietly('placement test', testing.fetchTestingInfo(student.uid));
-    rootNavigation.navigate('CLASSROOM_TAB');
-  }
-  return <CongratulationsView onAccount={leave} />;
+  }, [student, testing]);
+  return <CongratulationsView onAccount={() => rootNavigation.navigate('CLASSROOM_TAB')} />;
 }

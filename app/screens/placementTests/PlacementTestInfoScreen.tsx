@@ -47,6 +47,9 @@ const Information = observer(function Information({ test }: { test: TestingRegis
   const isKnown = !reading.loading && !reading.refreshing && !reading.problem;
   const minutes = minutesOf(testingOption, isDEZTesting || isIEPTesting);
   useEffect(() => void setCountDownClock(60 * minutes), [minutes]);
+  useEffect(() => {
+    run.isSeen = true;
+  }, [run]);
 
   async function start() {
     if (await run.startTest(rootNavigation)) return;
@@ -58,6 +61,7 @@ const Information = observer(function Information({ test }: { test: TestingRegis
     test,
     campus,
     isBusy: run.loadingStartTest || (!isKnown && !reading.problem),
+    onBack: () => rootNavigation.navigate('MAIN_TAB'),
     onCampus: () => campus && rootNavigation.navigate('VIEW_CAMPUS', { data: campus }),
   };
   if (isKnown && !run.tests.length) {

@@ -3,6 +3,7 @@ import type { Campus, Maybe, TestingRegistration, TestSubject } from '@/foundati
 import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
+import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Notice } from '@/ui/Notice';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
@@ -22,6 +23,7 @@ interface Props {
   /** False if there are no questions. */
   canStart: boolean;
   isBusy: boolean;
+  onBack: () => unknown;
   onCampus: () => unknown;
   onStart: () => unknown;
 }
@@ -31,6 +33,7 @@ export function TestingInformationView({ test, subjects, campus, minutes, readin
   const current = test.subject_type?.key ?? 0;
   return (
     <Page
+      bar={<TitleHeaderBar goBack={on.onBack} noBorder />}
       footer={
         <Button
           title={strings('startPlacementTest')}

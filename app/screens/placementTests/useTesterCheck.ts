@@ -15,7 +15,7 @@ export function useTesterCheck(): boolean {
   useEffect(() => {
     if (!student.uid) return;
     run
-      .leadBack(rootNavigation, true)
+      .leadBack(rootNavigation, 'form')
       .catch((error) => logFailure('placement test', error))
       .finally(() => setChecking(false));
   }, [run, student]);

@@ -14,15 +14,12 @@ import {
 } from '@/foundation/records';
 import { employeesRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { LoginType, Navigation } from '@/foundation/routes';
-import { runningExam } from '@/foundation/runningExam';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { removeAdmission, setAdmission, setLoginType, setStudentProfile } from '@/services/appStorage';
-import { schoolTime, updateOnUser } from '@/services/presence';
-import { openTypedLink } from '@/services/typedLink';
+import { updateOnUser } from '@/services/presence';
 import type { StudentStore } from '../student/StudentStore';
+import { interviewOffer } from './interview';
 
 /** Fields of a parent's profile that are kept on the device. */
 const parentFields = [
@@ -62,10 +59,6 @@ function programOf(student: StudentProfile, { profile, admission }: Remembered):
   const isChosen = admission && admission.admissionKey !== profile?.program_academic?.admissionKey;
   return isChosen ? admission : (student.program_academic ?? null);
 }
-
-/** Students in the middle of an exam are not offered an interview. */
-const isInExam = (student: StudentProfile) =>
-  !!student.placementTest?.startDate || !!runningExam(student, schoolTime());
 
 /**
  * What happens when a person comes in, with one action for each kind of account. The start of the app, a sign-in and a
@@ -122,24 +115,10 @@ export const entering = {
 
   /** Watches the student's profile, and offers the interview of a placement test when there is one. */
   subscribeAccount(this: StudentStore, studentKey: string, navigation: Navigation) {
-    let isAsking = false;
-    const offerInterview = (link: string) => {
-      isAsking = true;
-      const answered = (act?: () => void) => () => {
-        isAsking = false;
-        act?.();
-      };
-      const buttons = [
-        { text: strings('cancel'), style: 'cancel' as const, onPress: answered() },
-        { text: strings('startNow'), style: 'cancel' as const, onPress: answered(() => void openTypedLink(link)) },
-      ];
-      navigation.navigate('CLASSROOM_TAB');
-      alert(strings('interviewPlacementTest'), link, buttons, { cancelable: false });
-    };
-
+    const offerInterview = interviewOffer(this.stores, navigation);
     this.followAccount(documentIn(studentProfileRef(), studentKey), (profile) => {
       this.placementTest = profile.placementTest ?? null;
-      if (profile.interviewLink && !isAsking && !isInExam(profile)) offerInterview(profile.interviewLink);
+      if (profile.interviewLink) offerInterview();
     });
   },
 

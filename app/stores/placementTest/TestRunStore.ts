@@ -57,6 +57,10 @@ export class TestRunStore {
 
   /** The applicant is being led back into the test. */
   isLeading = false;
+  /** They want to see it at once. Otherwise it opens by itself. */
+  isAsked = false;
+  /** The student has seen the page of the test since the start or the sign-in. */
+  isSeen = false;
   /** The alert about a remaining part is open. */
   isTold = false;
 

@@ -3,6 +3,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { setStudentProfile } from '@/services/appStorage';
 import { durationLeftAtSchool } from '@/services/durationLeft';
+import { offer } from '../account/offer';
 import { same } from '../base/actions';
 import { retryWhenOnline } from '../base/reads';
 import { endPart, pageAfter } from './ending';
@@ -13,16 +14,22 @@ import type { TestRunStore } from './TestRunStore';
 /** The pages of a part. The page of the next part replaces them. */
 export const PAGES_OF_PART: readonly RouteName[] = ['PLACE_MENT_TEST_INFO', 'PLACEMENT_TEST_STUDENT'];
 
+/** Who wants to go on with a test: the student, the registration form, or nobody when the app starts. */
+export type Asker = 'student' | 'form' | 'nobody';
+
 export const leading = {
   /**
-   * Opens the page on which the applicant goes on with the test, and returns which one. With `isAtForm`, which is set
-   * on the registration form, a part whose time has run out is handed in at once. Elsewhere the applicant is told
-   * first, and then led to the form.
+   * Opens the page on which the applicant goes on with the test, and returns which one. On the registration form, a
+   * part whose time has run out is handed in at once. Elsewhere the applicant is told first, and then led to the form.
    */
-  async leadBack(this: TestRunStore, navigation: Navigation, isAtForm = false): Promise<Way | null> {
+  async leadBack(this: TestRunStore, navigation: Navigation, by: Asker = 'student'): Promise<Way | null> {
     const { student } = this.stores;
-    if (this.part || this.isLeading) return null;
+    if (this.part) return null;
+    // The student may ask for the test while it is still being looked for.
+    if (by !== 'nobody') this.isAsked = true;
+    if (this.isLeading) return null;
     const isSame = same(() => student.uid);
+    const isAtForm = by === 'form';
     const open = (page: 'PLACE_MENT_TEST_INFO' | 'PLACEMENT_TEST_STUDENT') =>
       isAtForm ? navigation.replaceFrom(['TESTING'], page) : navigation.navigate(page);
     this.isLeading = true;
@@ -31,14 +38,25 @@ export const leading = {
       const way = await this.findWay(state, isSame, () => open('PLACEMENT_TEST_STUDENT'));
       // Without a connection the running part may be open already. Then it goes on by itself.
       if (!isSame() || this.part) return null;
-      if (way === 'info') open('PLACE_MENT_TEST_INFO');
+      if (way === 'info' && this.isAsked) open('PLACE_MENT_TEST_INFO');
+      if (way === 'info' && !this.isAsked) this.offerTest(navigation);
       if (way === 'runner') open('PLACEMENT_TEST_STUDENT');
       if (way === 'remaining' && !isAtForm) this.tellOfRemaining(navigation);
       if (way === 'over' || (way === 'remaining' && isAtForm)) await this.handInOverdue(state, navigation, isSame);
       return way;
     } finally {
-      if (isSame()) this.isLeading = false;
+      if (isSame()) this.isLeading = this.isAsked = false;
     }
+  },
+
+  /** A test that waits opens by itself only until the student has seen it. */
+  offerTest(this: TestRunStore, navigation: Navigation) {
+    offer(this.stores, navigation, 'placement test', () => {
+      if (this.isSeen) return;
+      // Already now, since the student may leave the page while its code is still being loaded.
+      this.isSeen = true;
+      navigation.navigate('PLACE_MENT_TEST_INFO');
+    });
   },
 
   /** Several pages may call this, but the alert must only open once. */

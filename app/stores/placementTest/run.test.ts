@@ -145,7 +145,7 @@ test('a part that ran out while the app was closed is handed in, and its answers
   ]);
   pressAlert('OK');
   // The registration form opens next, and goes on from here.
-  await later.run.leadBack(later.navigation, true);
+  await later.run.leadBack(later.navigation, 'form');
   expect(later.navigation.opened).toEqual(['TESTING', 'PLACE_MENT_TEST_INFO']);
   expect(await read(path)).toMatchObject({ subject_type: math });
   const stored = await list(`${path}/placementTest/khmer/questions`);

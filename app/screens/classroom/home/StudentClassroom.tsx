@@ -71,7 +71,7 @@ export default observer(function StudentClassroom() {
         if (campus) navigation.navigate('VIEW_CAMPUS', { data: campus });
       }}
       onRetakeTest={() => {
-        if (begunTest) return quietly('placement test', leadToTest(stores, navigation));
+        if (begunTest) return quietly('placement test', leadToTest(stores, navigation, 'student'));
         const { retakeTest } = testing;
         return retakeTest && testing.startRetakeTest(retakeTest, () => navigation.navigate('PLACE_MENT_TEST_INFO'));
       }}
