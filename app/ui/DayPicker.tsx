@@ -10,13 +10,15 @@ interface Props {
   pickerRef: Ref<Pick<SheetHandle, 'open'>>;
   /** The day at which the picker starts. Without it, today. */
   date?: Date;
+  /** The last day that is offered. */
+  last?: Date;
   /** Says what the day is for. */
   label: string;
   onPick: (date: Date) => void;
 }
 
 /** Lets a person choose a day, in the system's own window or in a sheet with a button. */
-export function DayPicker({ pickerRef, date: start, label, onPick }: Props) {
+export function DayPicker({ pickerRef, date: start, last, label, onPick }: Props) {
   const [now] = useState(() => new Date());
   const date = start ?? now;
   const sheet = useRef<SheetHandle>(null);
@@ -36,7 +38,7 @@ export function DayPicker({ pickerRef, date: start, label, onPick }: Props) {
       setOpen(false);
       if (day) onPick(day);
     };
-    return isOpen && <DateField date={date} label={label} onChange={choose} />;
+    return isOpen && <DateField date={date} last={last} label={label} onChange={choose} />;
   }
 
   const confirm = () => {
@@ -56,7 +58,7 @@ export function DayPicker({ pickerRef, date: start, label, onPick }: Props) {
       }
     >
       <View style={styles.field}>
-        <DateField date={chosen ?? date} label={label} onChange={(day) => day && setChosen(day)} />
+        <DateField date={chosen ?? date} last={last} label={label} onChange={(day) => day && setChosen(day)} />
       </View>
     </BottomSheet>
   );

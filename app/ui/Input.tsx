@@ -103,7 +103,7 @@ export function Input({
 }: Props) {
   const errorId = useId();
   const field = useCombineRef(ref);
-  useRequiredField((!value || !!isIncomplete) && !disabled && !optional, () => field.current?.focus());
+  useRequiredField((!value.trim() || !!isIncomplete) && !disabled && !optional, () => field.current?.focus());
   const enter = useEnter(field, rest.multiline);
   const [focused, setFocused] = useState(false);
   const isSecret = kind === 'password' || kind === 'newPassword';

@@ -18,6 +18,8 @@ interface Props {
   error?: string | boolean;
   /** The form can be sent without it. */
   optional?: boolean;
+  /** What was picked can't be sent: `refuse` leads here as if nothing were picked. */
+  isWrong?: boolean;
   /** Hints at what the row opens. */
   icon?: IconName;
   onPress: () => unknown;
@@ -30,11 +32,12 @@ export function PickedField({
   placeholder = strings('required'),
   error,
   optional,
+  isWrong,
   icon = 'chevron-right',
   onPress,
 }: Props) {
   const row = useRef<View>(null);
-  useRequiredField(!value && !optional, () => row.current?.focus());
+  useRequiredField((!value || !!isWrong) && !optional, () => row.current?.focus());
   return (
     <Card ref={row} onPress={onPress} style={[styles.row, error && styles.wrong]}>
       <Text color={error ? THEME.COLOR_WRONG : THEME.SUB_TEXT} style={styles.label}>

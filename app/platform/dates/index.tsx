@@ -7,10 +7,11 @@ export type * from './types';
 /** On Android the picker is a window of its own, which closes with the choice. */
 export const isWindow = Platform.OS === 'android';
 
-export const DateField = ({ date, label, onChange }: DateFieldProps) => (
+export const DateField = ({ date, last, label, onChange }: DateFieldProps) => (
   <DateTimePicker
     accessibilityLabel={label}
     value={date}
+    maximumDate={last}
     mode="date"
     display="spinner"
     onChange={({ type }, chosen) => onChange(type === 'set' ? chosen : undefined)}

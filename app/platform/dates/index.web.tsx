@@ -6,7 +6,7 @@ export type * from './types';
 
 export const isWindow = false;
 
-export function DateField({ date, label, onChange }: DateFieldProps) {
+export function DateField({ date, last, label, onChange }: DateFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   // Not at once: the window around it first remembers which element gets the focus back.
   useEffect(() => {
@@ -20,6 +20,7 @@ export function DateField({ date, label, onChange }: DateFieldProps) {
       aria-label={label}
       // With `value` in its place, a year that is half typed would be taken away.
       defaultValue={dayjs(date).format('YYYY-MM-DD')}
+      max={last && dayjs(last).format('YYYY-MM-DD')}
       onChange={({ target }) => target.value && onChange(dayjs(target.value).toDate())}
       style={{ font: 'inherit', fontSize: 18, padding: 14, border: '1px solid #dddddd', borderRadius: 12 }}
     />

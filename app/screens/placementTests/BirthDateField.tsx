@@ -10,7 +10,7 @@ const nothing = { campus: null, program: null, level: null, shift: null };
 /**
  * A new date clears what was picked below, since that depends on the age. The question is in Khmer in both languages.
  */
-export function BirthDateField({ form: { values, change } }: { form: Form<TestingForm> }) {
+export function BirthDateField({ form: { values, errors, change } }: { form: Form<TestingForm> }) {
   function ask(open: () => void) {
     if (!values.campus && !values.program && !values.level && !values.shift) return open();
     alert('', 'ការផ្លាស់ប្ដូរថ្ងៃកំណើត នឹងតំរូវអោយលោកអ្នកជ្រើសរើស សាខានិង កម្មវិធីសិក្សាម្ដងទៀត។', [
@@ -22,6 +22,8 @@ export function BirthDateField({ form: { values, change } }: { form: Form<Testin
     <DayField
       label={strings('dateOfBirth')}
       date={toDateCalendar(values.birthDate)}
+      last={new Date()}
+      error={errors.birthDate}
       onPick={(day) => change({ birthDate: sqlDate(day), ...nothing })}
       before={ask}
     />

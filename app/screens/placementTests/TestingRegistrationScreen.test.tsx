@@ -1,8 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { sqlDate } from '@/foundation/formatUtils';
 import type { Routes } from '@/foundation/routes';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { put, read } from '@/stores/testKit';
 import { open } from '../testKit';
+import { completed, emptyForm, errorsOf } from './testingForm';
 import TestingRegistrationScreen from './TestingRegistrationScreen';
 
 /** The parameters of the picker that was opened last. */
@@ -56,6 +58,16 @@ test('each choice asks for the one before it, and takes back those after it', as
   await pick('Program', gep);
   expect(screen.queryByText('Level')).toBeNull();
   expect(screen.queryByText('Morning')).toBeNull();
+});
+
+test('a blank is no name and does not belong to one, and nobody is born tomorrow', () => {
+  const form = { ...emptyForm, khLastName: 'សុខ ', khFirstName: 'តារា', lastName: ' sok', phoneNumber: '0123456789' };
+  const whole = { ...form, firstName: 'dara ', campus, program: gep, shift };
+  expect(completed(whole)).toMatchObject({ khLastName: 'សុខ', lastName: 'SOK', firstName: 'DARA' });
+  expect(errorsOf({ ...whole, firstName: ' ' })).toEqual({ firstName: 'Enter English First Name' });
+  const day = (days: number) => sqlDate(new Date(Date.now() + days * 86_400_000));
+  expect(completed({ ...whole, birthDate: day(0) })).not.toBeNull();
+  expect(errorsOf({ ...whole, birthDate: day(1) })).toEqual({ birthDate: true });
 });
 
 test('whoever is signed in is asked before something that they wrote is lost', async () => {

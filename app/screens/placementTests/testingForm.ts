@@ -55,11 +55,22 @@ const names = {
   firstName: 'enterLatinFirstName',
 } as const satisfies Partial<Record<keyof TestingForm, TextKey>>;
 
+/** Phones put a blank behind a word. With it, the same person could register twice. */
+const trimmed = (form: TestingForm): TestingForm => ({
+  ...form,
+  khLastName: form.khLastName.trim(),
+  khFirstName: form.khFirstName.trim(),
+  lastName: form.lastName.trim(),
+  firstName: form.firstName.trim(),
+});
+
 /** What is wrong with the form. Missing names get a text, the rows are only marked. */
-export function errorsOf(form: TestingForm): Errors<TestingForm> {
+export function errorsOf(typed: TestingForm): Errors<TestingForm> {
+  const form = trimmed(typed);
   const missing = Object.entries(names).filter(([name]) => !form[name as keyof typeof names]);
   const rows = {
     phoneNumber: !mobileValidate(form.phoneNumber),
+    birthDate: form.birthDate > sqlDate(new Date()),
     campus: !form.campus,
     program: !form.program,
     level: needsLevel(form.program) && !form.level,
@@ -72,7 +83,8 @@ export function errorsOf(form: TestingForm): Errors<TestingForm> {
 }
 
 /** The form as it is sent. Null if something is missing. */
-export function completed(form: TestingForm): TestingRegistrationInput | null {
+export function completed(typed: TestingForm): TestingRegistrationInput | null {
+  const form = trimmed(typed);
   const { campus, program, shift } = form;
   if (!campus || !program || !shift || Object.keys(errorsOf(form)).length) return null;
   return {
