@@ -56,6 +56,7 @@ export interface StudentProfile extends Person {
   readonly TRXCODE?: Maybe<string>;
   readonly khmer_first_name?: Maybe<string>;
   readonly khmer_last_name?: Maybe<string>;
+  readonly khmer_full_name?: Maybe<string>;
   readonly gender?: Maybe<Gender>;
   readonly dob?: Maybe<Date>;
   readonly dobKey?: Maybe<DateKey>;

@@ -15,6 +15,7 @@ import { Input } from '@/ui/Input';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { PickedField } from '@/ui/PickedField';
+import { refuse } from '@/ui/refuse';
 import { Text } from '@/ui/Text';
 import { useForm } from '@/ui/useForm';
 import { chooseFiles } from '@/views/usePicking';
@@ -34,7 +35,7 @@ export default observer(function AskPermissionScreen() {
   const { parent } = useStores();
   const { goBack } = useAppNavigation();
   // Remembered, since another child may be selected while this page is open.
-  const [child] = useState(parent.childAccount);
+  const [child] = useState(parent.selectedChildPermission);
   const bar = <GradientHeaderBar title={strings('permission')} onBack={goBack} />;
   if (child) return <LeaveForm child={child} bar={bar} />;
   return (
@@ -82,11 +83,10 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
   }
 
   async function send() {
-    if (!from || !to || !reason) {
-      return alert(strings('permission'), 'សូមជ្រើសរើសថ្ងៃឈប់សម្រាក និងប្រាប់អំពីមូលហេតុ៕');
+    if (!from || !to || !reason.trim()) {
+      return refuse(strings('permission'), 'សូមជ្រើសរើសថ្ងៃឈប់សម្រាក និងប្រាប់អំពីមូលហេតុ៕');
     }
-    parent.childAccount = child;
-    const result = await parent.sendPermission(reason, attached, from, to);
+    const result = await parent.sendPermission(child, reason, attached, from, to);
     if (!result?.sent && !result?.isWaiting) return;
     await outbox.drop(refused);
     thank(result);

@@ -2,8 +2,8 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { quietly } from '@/foundation/log';
-import type { ClassSchedule } from '@/foundation/records';
 import { useStores } from '@/stores';
+import { recordsOf } from '@/stores/records/gradeRecords';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { QrDialog } from '@/views/QrDialog';
@@ -14,16 +14,10 @@ export default observer(function ChildDashboard() {
   const navigation = useAppNavigation();
   const { isFocused } = useNavigation();
   const [child] = useState(parent.childAccount);
-  const [schedules, setSchedules] = useState<readonly ClassSchedule[]>([]);
-
   const [showsCode, setShowsCode] = useState(false);
 
   // Pages above this one may change the programme. Then the classes are read again.
-  const { programAcademic } = parent;
-  const reading = useLoad(`classes of ${programAcademic?.admissionKey}`, async () => {
-    const of = { program_academic: programAcademic };
-    if (child) await parent.fetchStudentSchedules(student.academicTerm, student.academicYear, setSchedules, of);
-  });
+  const reading = useLoad(`classes of ${recordsOf(parent)}`, parent.fetchStudentSchedules);
 
   // The browser's forward button may open this page or one above it without a selected child. Then it closes.
   useFocusEffect(useCallback(() => (child ? undefined : navigation.goBack()), [child, navigation]));
@@ -31,9 +25,7 @@ export default observer(function ChildDashboard() {
   useEffect(() => {
     if (!child) return;
     quietly('invoices', student.fetchInvoice(child.key, null));
-    return () => {
-      parent.childAccount = null;
-    };
+    return parent.leaveChild;
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
@@ -43,7 +35,7 @@ export default observer(function ChildDashboard() {
       <ChildDashboardView
         child={child}
         program={parent.programAcademic}
-        schedules={schedules}
+        schedules={parent.schedules}
         reading={reading}
         language={auth.language}
         goBack={navigation.goBack}
@@ -52,7 +44,7 @@ export default observer(function ChildDashboard() {
           invoice: () => navigation.navigate('STUDENT_INVOICE', { studentKey: child.key }),
           attendance: () => navigation.navigate('LIST_ATTENDANCE'),
           grade_by_transcript: () => navigation.navigate('GRADE_TRANSCRIPT'),
-          grade: () => parent.onSelectedChildCheckGrade(child, navigation),
+          grade: () => navigation.navigate('PARENT_CHECK_GRADE'),
           program: () => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: parent.changedProgram }),
         }}
         onContinue={(schedule) => {

@@ -1,14 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { subjectIn, textIn } from '@/foundation/formatUtils';
 import type { ClassSchedule, Maybe, ProgramAcademic, StudentProfile } from '@/foundation/records';
+import { isOrva, SCHOOL, ZENT_SCHOOL } from '@/foundation/schoolFlavours';
+import { THEME } from '@/foundation/theme';
 import { PROFILE_DUMMY_PARENT } from '@/foundation/tables/profileMenus';
 import { type Language, strings } from '@/foundation/translator';
 import { Awaited } from '@/ui/Awaited';
+import { IconButton } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
+import { column } from '@/ui/column';
 import { Page } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
 import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
+import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Strip } from '@/ui/Strip';
 import { Text } from '@/ui/Text';
@@ -42,7 +46,8 @@ export const ChildDashboardView = ({
   onOpen,
   onContinue,
 }: Props) => (
-  <Page bar={<TitleHeaderBar goBack={goBack} title={`${strings('hello')}! ${child.full_name ?? ''}`} />}>
+  <Page bar={<SchoolBar goBack={goBack} />}>
+    <Text kind="title" level={1}>{`${strings('hello')}! ${child.full_name ?? ''}`}</Text>
     <Strip>
       <PhotoCard isPlain title={strings('scanMyQR')} fileUrl={child.fileUrl} onPress={onPhoto} />
       {PROFILE_DUMMY_PARENT.map(({ key, title, title_en, img }) => (
@@ -71,4 +76,30 @@ export const ChildDashboardView = ({
   </Page>
 );
 
-const styles = StyleSheet.create({ texts: { flex: 1 } });
+/** The width and height of the school's name. */
+const LABEL = isOrva ? [160, 50] : SCHOOL.key === ZENT_SCHOOL.key ? [180, 60] : [130, 40];
+
+const SchoolBar = ({ goBack }: Pick<Props, 'goBack'>) => (
+  <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
+    <View style={styles.row}>
+      <IconButton icon="chevron-left" label={strings('back')} onPress={goBack} style={styles.back} />
+      <Picture source={THEME.LABEL_R} width={LABEL[0]} height={LABEL[1]} label={SCHOOL.name} />
+      <Picture source={SCHOOL.logo} size={42} />
+    </View>
+  </SafeAreaContainer>
+);
+
+const styles = StyleSheet.create({
+  texts: { flex: 1 },
+  bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
+  row: {
+    ...column,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    minHeight: 58,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
+  back: { borderRadius: 22, backgroundColor: THEME.BACKGROUND_PRIMARY },
+});

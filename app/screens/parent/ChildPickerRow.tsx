@@ -22,7 +22,7 @@ interface Props {
 export function ChildPickerRow({ childKey, language, onPress }: Props) {
   const child = useDocument(documentIn(studentProfileRef(), childKey));
   if (!child) return <CardPlaceholder />;
-  const khmer = [child.khmer_last_name, child.khmer_first_name].filter(Boolean).join(' ');
+  const khmer = child.khmer_full_name || [child.khmer_last_name, child.khmer_first_name].filter(Boolean).join(' ');
   return (
     <Touchable onPress={() => onPress(child)} style={styles.row}>
       <PersonPhoto fileUrl={child.fileUrl} size={60} />

@@ -63,7 +63,7 @@ export default observer(function ReviewPermissionScreen() {
       <Text kind="label">មូលហេតុស្នើរសុំ</Text>
       <Text selectable>{request.reason}</Text>
       <Text kind="label">ឯកសារបន្ថែម</Text>
-      {request.attachment && <Attachment {...request.attachment} />}
+      {request.attachment && <Attachment file={request.attachment} />}
     </Page>
   );
 });
@@ -89,8 +89,12 @@ function Decision({ request }: { request: LeaveRequest }) {
   );
 }
 
-const Attachment = ({ key: fileKey, fileUrl, fileName, fileType }: NonNullable<LeaveRequest['attachment']>) => (
-  <Card onPress={() => openFile(fileUrl, `${fileKey}${fileName}`, fileName)}>
+interface AttachmentProps {
+  file: NonNullable<LeaveRequest['attachment']>;
+}
+
+const Attachment = ({ file: { key, fileUrl, fileName, fileType } }: AttachmentProps) => (
+  <Card onPress={() => openFile(fileUrl, `${key}${fileName}`, fileName)}>
     <Picture source={fileType === 'image' ? fileUrl : THEME.FILE_DOCS} size={52} />
     <View style={styles.texts}>
       <Text kind="strong" numberOfLines={2}>

@@ -23,14 +23,15 @@ export default function ScanChildrenScreen() {
 
   async function link(text: string) {
     if (rests || !text.trim()) return;
-    // Otherwise the camera would read the same code again before the answer arrives.
+    // Otherwise the camera would read the same code again, before the answer arrives and while a message is open.
     setRests(true);
     await parent.addChildren(text.trim(), (lists) => {
-      if (!lists) return;
-      student.account = { ...student.account, ...lists };
-      goBack();
+      if (lists) {
+        student.account = { ...student.account, ...lists };
+        goBack();
+      }
+      setRests(false);
     });
-    setRests(false);
   }
 
   return (

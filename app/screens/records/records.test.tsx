@@ -15,12 +15,11 @@ test("a child's month: results as they come in, and nothing to open where there 
     [`${classPath('maths')}/grade_sheets/sheet`]: sheet,
     'grade_sheet_movements/sheet/grade_sheet_students/rithy_sheet': { result: 7.5, gradingScale: { grade: 'B' } },
   });
-  const { parent, student, opened } = await open(ReviewGradeSheetScreen);
+  const { parent, opened } = await open(ReviewGradeSheetScreen);
   expect(screen.getByText("There' no grade sheet.")).toBeTruthy();
   await act(async () => {
-    student.academicTerm = parent.term = year;
-    parent.childAccount = { key: 'rithy' };
-    parent.studentBatch = '8a';
+    const program = { key: 'grade_8', admissionKey: 'admission' };
+    parent.selection = { child: { key: 'rithy' }, program, batchKey: '8a', period: year };
     parent.onSelectedGradeSheet({ gradeSheet: sheet, fetchedGrade: null }, { navigate: () => {} } as never);
   });
   expect(await screen.findByText('7.50')).toBeTruthy();

@@ -194,7 +194,8 @@ describe('a student', () => {
     student.fetchInvoice(uid);
     await until(() => student.totalInvoice === 90);
     student.gradeSheets = [{ key: 'g', monthKey: 202603 }];
-    parent.childAccount = { key: 'child' };
+    const program = { key: 'grade_8', admissionKey: 'admission' };
+    parent.selection = { child: { key: 'child' }, program, batchKey: null, period: null };
     const late = student.fetchGradeTranscript();
 
     student.signOut(navigation);

@@ -125,44 +125,98 @@ test.each([
   expect(stores[store].loadingChangePhoto).toBe(false);
 });
 
-test('a parent sees the classes of the year or of the term, as the programme of the child runs', async () => {
+describe('the selection of a child', () => {
+  const lastYear = { key: 'year_2025' };
   const term = { key: 'term_2' };
-  const program = (key: string, option: number) => ({
+  const programOf = (key: string, option = 1) => ({
     key,
-    admissionKey: `${key}_admission`,
+    admissionKey: key,
     program: { key: 'program', programOption: { key: option } },
   });
-  const batch = 'institute_training_level_batch/batch_8a/schedules';
-  await put({
-    'academics_major_admission/yearly_admission': { key: 'yearly_admission', batchKey: 'batch_8a' },
-    'academics_major_admission/termly_admission': { key: 'termly_admission', batchKey: 'batch_8a' },
-    [`${batch}/late`]: schoolClass('late', { session: { fromHoursNumber: 13 } }),
-    [`${batch}/early`]: schoolClass('early', { session: { fromHoursNumber: 7.3 } }),
-    [`${batch}/english`]: schoolClass('english', { academicYear: term }),
+  const classes = (batch: string, ...list: readonly ReturnType<typeof schoolClass>[]) =>
+    Object.fromEntries(list.map((each) => [`institute_training_level_batch/${batch}/schedules/${each.key}`, each]));
+
+  function openParent() {
+    const { parent, student } = createStores();
+    Object.assign(student, { uid: 'parent_1', academicYear: year, academicTerm: term });
+    return { parent, navigation: createNavigation() };
+  }
+  const keysOf = (list: readonly { readonly key: string }[]) => list.map(({ key }) => key);
+
+  beforeAll(() =>
+    put({
+      'academics_major_admission/this_year': { key: 'this_year', batchKey: 'batch_8a', academicYear: year },
+      'academics_major_admission/last_year': { key: 'last_year', batchKey: 'batch_7a', academicYear: lastYear },
+      'academics_major_admission/without_period': { key: 'without_period', batchKey: 'batch_8a' },
+      'academics_major_admission/without_batch': { key: 'without_batch', academicYear: year },
+      ...classes(
+        'batch_8a',
+        schoolClass('late', { session: { fromHoursNumber: 13 } }),
+        schoolClass('early', { session: { fromHoursNumber: 7.3 } }),
+        schoolClass('english', { academicYear: term }),
+      ),
+      ...classes('batch_7a', schoolClass('former', { academicYear: lastYear }), schoolClass('not yet')),
+      'grade_sheet_movements/now': { key: 'now', monthKey: 202603, termKey: year.key, batchKey: 'batch_8a' },
+      'grade_sheet_movements/then': { key: 'then', monthKey: 202503, termKey: lastYear.key, batchKey: 'batch_7a' },
+      'grade_sheet_movements/term': { key: 'term', monthKey: 202604, termKey: term.key, batchKey: 'batch_8a' },
+    }),
+  );
+
+  test.each([
+    ['of this year', programOf('this_year'), ['early', 'late'], ['now']],
+    ['of last year', programOf('last_year'), ['former'], ['then']],
+    ['by term, with an admission that names no period', programOf('without_period', 2), ['english'], ['term']],
+    ['by year, with an admission that names no period', programOf('without_period'), ['early', 'late'], ['now']],
+    ['without a class', programOf('without_batch'), [], []],
+  ])('a programme %s has its own classes and grades', async (_name, program, expected, months) => {
+    // Chosen under "Programs", or named by the profile.
+    const other = programOf(program.key === 'this_year' ? 'last_year' : 'this_year');
+    for (const own of [program, other]) {
+      const { parent, navigation } = openParent();
+      await parent.onSelectedChild({ key: 'rithy', program_academic: own }, navigation);
+      await parent.fetchStudentSchedules();
+      if (own === other) {
+        await parent.changedProgram({ key: program.key, student: { key: 'rithy' }, program_academic: program });
+        expect(parent.schedules).toEqual([]);
+      }
+      await parent.fetchStudentSchedules();
+      await parent.fetchGradeSheet();
+      expect([keysOf(parent.schedules), keysOf(parent.gradeSheets)]).toEqual([expected, months]);
+    }
   });
-  const { parent, student } = createStores();
-  Object.assign(student, { uid: 'parent_1', academicYear: year, academicTerm: term });
-  const navigation = createNavigation();
-  const classesOf = async (child: Parameters<typeof parent.onSelectedChild>[0]) => {
+
+  test('chosen once more, it keeps what was read and what is still on its way', async () => {
+    const { parent, navigation } = openParent();
+    const child = { key: 'rithy', program_academic: programOf('this_year') };
     await parent.onSelectedChild(child, navigation);
-    const done = jest.fn();
-    await parent.fetchStudentSchedules(student.academicTerm, student.academicYear, done);
-    return done.mock.calls[0][0].map(({ key }: { key: string }) => key);
-  };
+    await parent.fetchGradeSheet();
+    const reads = [parent.fetchStudentSchedules(), parent.fetchStudentSchedules()];
+    await parent.onSelectedChildCheckGrade({ ...child }, navigation);
+    await Promise.all(reads);
+    expect([keysOf(parent.schedules), keysOf(parent.gradeSheets)]).toEqual([['early', 'late'], ['now']]);
+  });
 
-  expect(await classesOf({ key: 'rithy', program_academic: program('yearly', 1) })).toEqual(['early', 'late']);
-  expect(await classesOf({ key: 'rachana', program_academic: program('termly', 2) })).toEqual(['english']);
-  expect(parent).toMatchObject({ childAccount: { key: 'rachana' }, studentBatch: 'batch_8a', term });
+  test('a change of the programme that arrives when the child was left selects nobody', async () => {
+    const { parent, navigation } = openParent();
+    await parent.onSelectedChild({ key: 'rithy', program_academic: programOf('this_year') }, navigation);
+    const program = programOf('last_year');
+    const change = parent.changedProgram({ key: program.key, student: { key: 'rithy' }, program_academic: program });
+    parent.leaveChild();
+    await change;
+    expect(parent.childAccount).toBeNull();
+  });
 
-  await parent.onSelectedChild({ key: 'newcomer' }, navigation);
-  await parent.onSelectedChild({ key: 'lost', program_academic: program('unknown', 1) }, navigation);
-  expect(shownAlerts).toHaveLength(2);
-  await cloud.setLine(false);
-  await parent.onSelectedChild({ key: 'far', program_academic: program('far', 1) }, navigation);
-  expect(shownAlerts).toHaveLength(3);
-  await cloud.setLine(true);
-  expect(navigation.opened).toEqual(['CHILD_PROFILE', 'CHILD_PROFILE']);
-  expect(parent.childAccount?.key).toBe('rachana');
+  test('a child without a known programme is not selected, and the parent hears why', async () => {
+    const { parent, navigation } = openParent();
+    await parent.onSelectedChild({ key: 'newcomer' }, navigation);
+    await parent.onSelectedChild({ key: 'lost', program_academic: programOf('unknown') }, navigation);
+    await cloud.setLine(false);
+    await parent.onSelectedChild({ key: 'far', program_academic: programOf('far') }, navigation);
+    await cloud.setLine(true);
+    const none = 'No information';
+    expect(shownAlerts.map(({ title }) => title)).toEqual([none, none, 'There is no connection to the school.']);
+    expect([navigation.opened, parent.childAccount]).toEqual([[], null]);
+  });
 });
 
 test('of two children touched one after the other, the latter opens', async () => {
@@ -195,8 +249,8 @@ test('the attendance of a child in a month, and of no other one', async () => {
     [`${marks}/2`]: mark('rithy', '03'),
     [`${marks}/3`]: mark('dara', '02'),
   });
-  parent.childAccount = { key: 'rithy' };
-  parent.term = year;
+  const program = { key: 'grade_8', admissionKey: 'admission' };
+  parent.selection = { child: { key: 'rithy' }, program, batchKey: null, period: year };
   await parent.fetchAttendanceCount('february');
   expect(parent.totalAttendance).toMatchObject([{ studentKey: 'rithy', checkInDateKey: thisYear * 10000 + 205 }]);
 });

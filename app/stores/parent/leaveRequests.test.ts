@@ -1,4 +1,4 @@
-import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, createDevice, school, type Write } from '@/platform/cloud/memory';
 import { createStores } from '..';
 import { createNavigation, list, put, read, until } from '../testKit';
@@ -11,7 +11,6 @@ const file = { uri: 'data:application/pdf,letter', type: 'application/pdf', name
 function openParent(uid = 'parent') {
   const stores = createStores();
   stores.student.uid = uid;
-  stores.parent.childAccount = child;
   return stores;
 }
 const requests = (of: string) => list(`students/${of}/permissions`);
@@ -25,9 +24,8 @@ afterEach(() => jest.restoreAllMocks());
 test('leave over a leap day is stored for the child, the school, the campus and all, for the child it was asked for', async () => {
   const { parent } = openParent();
   const from = new Date(2028, 1, 28, 15);
-  const sending = parent.sendPermission('A wedding', { file, isPhoto: false }, from, new Date(2028, 2, 1, 9));
-  parent.childAccount = other;
-  expect(await parent.sendPermission('A wedding', null, from, from)).toBeUndefined();
+  const sending = parent.sendPermission(child, 'A wedding', { file, isPhoto: false }, from, new Date(2028, 2, 1, 9));
+  expect(await parent.sendPermission(other, 'A wedding', null, from, from)).toBeUndefined();
   expect(await sending).toMatchObject({ sent: true });
 
   const [request, ...more] = await requests('rachana');
@@ -49,9 +47,9 @@ test('leave over a leap day is stored for the child, the school, the campus and 
 
 test('a file that does not go up ends the request, and the person is told', async () => {
   const { parent, outbox } = openParent();
-  parent.childAccount = { ...child, key: 'bopha' };
+  const bopha = { ...child, key: 'bopha' };
   jest.spyOn(cloud.files, 'upload').mockRejectedValue(new CloudError('denied'));
-  expect(await parent.sendPermission('Ill', { file, isPhoto: false }, new Date(), new Date())).toMatchObject({
+  expect(await parent.sendPermission(bopha, 'Ill', { file, isPhoto: false }, new Date(), new Date())).toMatchObject({
     sent: false,
   });
   expect(shownAlerts).toHaveLength(1);
@@ -62,10 +60,10 @@ test('a file that does not go up ends the request, and the person is told', asyn
 
 test('a request that waits for a connection stands in the list, and stays there when it has arrived', async () => {
   const { parent } = openParent();
-  parent.childAccount = { ...child, key: 'sambath' };
+  const sambath = { ...child, key: 'sambath' };
   await parent.fetchPermission('sambath');
   await cloud.setLine(false);
-  expect(await parent.sendPermission('Ill', null, new Date(), new Date())).toMatchObject({ isWaiting: true });
+  expect(await parent.sendPermission(sambath, 'Ill', null, new Date(), new Date())).toMatchObject({ isWaiting: true });
   expect(parent.unsentPermissions('sambath')).toMatchObject([{ reason: 'Ill', studentKey: 'sambath' }]);
   expect(parent.unsentPermissions('rachana')).toEqual([]);
 
@@ -77,16 +75,15 @@ test('a request that waits for a connection stands in the list, and stays there 
 
 test('the first day may not lie behind the last; a child without a programme is told', async () => {
   const { parent } = openParent();
-  await parent.sendPermission('Ill', null, new Date(2026, 0, 2), new Date(2026, 0, 1));
-  parent.childAccount = { ...child, program_academic: null };
-  await parent.sendPermission('Ill', null, new Date(), new Date());
+  await parent.sendPermission(child, 'Ill', null, new Date(2026, 0, 2), new Date(2026, 0, 1));
+  await parent.sendPermission({ ...child, program_academic: null }, 'Ill', null, new Date(), new Date());
   expect(shownAlerts.map(({ title }) => title)).toEqual(['ដាក់ពាក្យសុំច្បាប់', 'ដាក់ពាក្យសុំច្បាប់']);
 });
 
 test('a request that is reviewed follows the school; taken back, only the school’s copy says so', async () => {
   const { parent } = openParent('reviewer');
-  parent.childAccount = { ...child, key: 'mony' };
-  await parent.sendPermission('A trip', null, new Date(), new Date());
+  const mony = { ...child, key: 'mony' };
+  await parent.sendPermission(mony, 'A trip', null, new Date(), new Date());
   await parent.fetchPermission('mony');
   const [request] = parent.permissions;
   parent.onSelectedPermission(request!, other, createNavigation());
@@ -133,7 +130,9 @@ describe('the children of a parent', () => {
     await account('p2', ['old']);
     const done = jest.fn();
     await openParent('p2').parent.addChildren(code, done);
-    expect([shownAlerts, done.mock.calls]).toMatchObject([[{ title }], [[false]]]);
+    expect([shownAlerts, done.mock.calls]).toMatchObject([[{ title }], []]);
+    pressAlert();
+    expect(done.mock.calls).toEqual([[false]]);
   });
 
   test('one is removed', async () => {

@@ -112,25 +112,22 @@ export const leave: Kind<Asked, PickedFile> = {
 
 export const leaveRequests = {
   selectChildPermission(this: ParentStore, child: StudentProfile, navigation: Navigation) {
-    this.childAccount = child;
+    this.selectedChildPermission = child;
     navigation.push('ASK_PERMISSION');
   },
 
-  /**
-   * Sends a request for the child that is selected now, even if another one is selected before it arrives. The result
-   * is undefined when nothing was sent.
-   */
+  /** The result is undefined when nothing was sent. */
   async sendPermission(
     this: ParentStore,
+    child: StudentProfile,
     reason: string,
     attached: LeaveFile | null,
     from: Date,
     to: Date,
   ): Promise<SendResult | undefined> {
     if (toDateKey(from) > toDateKey(to)) return void alert(TITLE, 'សូមជ្រើសរើសថ្ងៃឈប់អោយបានត្រឹមត្រូវ៕');
-    const child = this.childAccount;
-    const program = child?.program_academic;
-    if (!child || !program) return void alert(TITLE, FAILED);
+    const program = child.program_academic;
+    if (!program) return void alert(TITLE, FAILED);
     const { key, full_name, trx_id, campusKey } = child;
     const { file, isPhoto = false } = attached ?? {};
     return once(this, 'loadingSendPermission', () =>

@@ -27,9 +27,9 @@ const summaryOf = ({ key, full_name, trx_id, campus, school }: StudentProfile) =
   create_at: new Date(),
 });
 
-const tell = (error: unknown) => {
+const reasonOf = (error: unknown) => {
   logFailure('child', error);
-  alert(strings(failedWith('offline', error) ? 'noConnection' : 'wentWrong'));
+  return strings(failedWith('offline', error) ? 'noConnection' : 'wentWrong');
 };
 
 /** Reads the profile from the server, since another device may have changed it. */
@@ -39,14 +39,13 @@ const readParent = async ({ stores }: ParentStore) =>
 /** The children that a parent follows. */
 export const linkedChildren = {
   /**
-   * Links the student whose code was scanned. `done` gets the parent's new lists, or `false` after the parent was told
-   * why it failed. Only entries are added, so that nothing gets lost when another device does the same at this moment.
+   * Links the student whose code was scanned. `done` gets the parent's new lists, or `false` when the parent has closed
+   * the message that says why it failed. Only entries are added, so that nothing gets lost when another device does the
+   * same at this moment.
    */
   async addChildren(this: ParentStore, code: string, done: (lists: Lists | false) => void) {
-    const refuse = (title: string) => {
-      alert(title);
-      done(false);
-    };
+    const refuse = (title: string) =>
+      alert(title, undefined, [{ text: strings('ok'), style: 'cancel', onPress: () => done(false) }]);
     if (!code || !matchStr(code)) return refuse('Invalid QR code.');
     try {
       const ref = documentIn(parentProfileRef(), this.stores.student.uid);
@@ -79,8 +78,7 @@ export const linkedChildren = {
       );
       done(listsOf((await readParent(this)) ?? {}));
     } catch (error) {
-      tell(error);
-      done(false);
+      refuse(reasonOf(error));
     }
   },
 
@@ -94,7 +92,7 @@ export const linkedChildren = {
       done(left);
       await this.forgetTopics(childKey, left);
     } catch (error) {
-      tell(error);
+      alert(reasonOf(error));
     }
   },
 

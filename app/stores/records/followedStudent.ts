@@ -17,10 +17,10 @@ import type {
  */
 export interface FollowedStudent {
   schedules: readonly ClassSchedule[];
-  term: AcademicTerm | null;
+  readonly term: AcademicTerm | null;
   /** For a child this is only the batch's key. */
-  studentBatch: StudentBatch | string | null;
-  programAcademic: ProgramAcademic | null;
+  readonly studentBatch: StudentBatch | string | null;
+  readonly programAcademic: ProgramAcademic | null;
   isEnroll?: boolean;
   exercises: readonly ClassworkAssignment[];
   loadingGetExercises: boolean;
@@ -30,7 +30,6 @@ export interface FollowedStudent {
   gradeSheets: readonly GradeSheet[];
   loadingFetchGradeSheet: boolean;
   selectedGradeSheet: SelectedGradeSheet | null;
-  loadingFetchStudentGrade: boolean;
   allGradeByTranscript: readonly TranscriptSection[];
   loadingFetchGradeTranscript: boolean;
   subjectStudentGrades: readonly TranscriptCourse[];

@@ -16,29 +16,35 @@ export interface GradeOwner extends FollowedStudent {
     readonly student: Maybe<string>;
     readonly term: Maybe<string>;
     readonly batch: Maybe<string>;
+    /** The admission that was chosen under "Programs". */
     readonly admission: Maybe<string>;
+    /** The admission that the student's profile names. */
+    readonly ownAdmission: Maybe<string>;
   };
 }
 
-/** The courses of the student's programme. */
-function coursesRef({ gradeKeys }: GradeOwner): Query<TranscriptCourse> {
-  return collectionIn(documentIn(admissionRef(gradeKeys.student), gradeKeys.admission), 'courses');
-}
+/** Names the student and the programme whose records are shown. Pages pass it to `useLoad`. */
+export const recordsOf = ({ gradeKeys }: Pick<GradeOwner, 'gradeKeys'>) => Object.values(gradeKeys).join(' ');
+
+const coursesRef = (student: Maybe<string>, admission: Maybe<string>): Query<TranscriptCourse> =>
+  collectionIn(documentIn(admissionRef(student), admission), 'courses');
 
 export const sheetRef = (sheetKey: string) => documentIn(gradeSheetMovementRef(), sheetKey);
 
 /** The school's records of a student's grades, for the student and for a parent. */
 export const gradeRecords = {
-  /** A list with one sheet for each month. */
+  /** A list with one sheet for each month. At ORVA it may be that of another batch, if the student's own has none. */
   fetchGradeSheet(this: GradeOwner) {
     return loading(this, 'loadingFetchGradeSheet', async (isCurrent) => {
-      const ofTerm = ['termKey', '==', this.gradeKeys.term ?? ''] as const;
-      const ofBatch = ['batchKey', '==', this.gradeKeys.batch ?? ''] as const;
+      const { term, batch } = this.gradeKeys;
+      const ofTerm = ['termKey', '==', term ?? ''] as const;
+      const ofBatch = ['batchKey', '==', batch ?? ''] as const;
       const sheets = await readList({
         ...gradeSheetMovementRef(),
         where: isOrva ? [ofTerm] : [ofTerm, ofBatch],
       });
-      if (isCurrent()) this.gradeSheets = groupBy(sheets, 'monthKey', 'monthKey');
+      const own = sheets.filter(({ batchKey }) => batchKey === batch);
+      if (isCurrent()) this.gradeSheets = groupBy([...own, ...sheets], 'monthKey', 'monthKey');
     });
   },
 
@@ -67,16 +73,23 @@ export const gradeRecords = {
     });
   },
 
-  fetchAllSubjectStudentGrade(this: GradeOwner, gradeSheetKey: string) {
+  /** The grades of all courses in the month of a sheet. Each class has a sheet of its own for the month. */
+  fetchAllSubjectStudentGrade(this: GradeOwner, { monthKey, gradeSheetType }: GradeSheet) {
     return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
-      const courses = await readList({ ...coursesRef(this), where: [['gradeSheetKey', '==', gradeSheetKey]] });
-      if (isCurrent()) this.subjectStudentGrades = courses;
+      const { student, admission } = this.gradeKeys;
+      const ofMonth = ['gradeSheet.monthKey', '==', monthKey] as const;
+      const courses = await readList({ ...coursesRef(student, admission), where: [ofMonth] });
+      if (!isCurrent()) return;
+      this.subjectStudentGrades = courses.filter(
+        ({ gradeSheet }) => gradeSheet?.gradeSheetType?.key === gradeSheetType?.key,
+      );
     }).catch(tellFailure);
   },
 
   fetchGradeTranscript(this: GradeOwner) {
     return loading(this, 'loadingFetchGradeTranscript', async (isCurrent) => {
-      const courses = await readList({ ...coursesRef(this), orderBy: [['page_key', 'desc']] });
+      const { student, ownAdmission } = this.gradeKeys;
+      const courses = await readList({ ...coursesRef(student, ownAdmission), orderBy: [['page_key', 'desc']] });
       if (isCurrent()) this.allGradeByTranscript = byMonth(courses);
     }).catch(tellFailure);
   },

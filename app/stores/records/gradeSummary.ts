@@ -1,13 +1,12 @@
-import type { GradeSheet, GradeSheetSummary, Maybe } from '@/foundation/records';
+import type { GradeSheet, GradeSheetSummary } from '@/foundation/records';
 import { gradeSheetBatchMovementRef } from '@/foundation/refs/cloudRefs';
 import { documentIn } from '@/platform/cloud/values';
 import { readDocument } from '../base/reads';
+import type { GradeOwner } from './gradeRecords';
 
-/** The overall grade and the absences of one student in the month of a sheet. */
+/** The overall grade and the absences of one student in the month of a sheet, which may be that of another batch. */
 export const readGradeSummary = (
-  { gradeSheetType, monthKey, batchKey }: GradeSheet,
-  studentKey: Maybe<string>,
+  { gradeSheetType, monthKey }: GradeSheet,
+  { batch, student }: GradeOwner['gradeKeys'],
 ): Promise<GradeSheetSummary | null> =>
-  readDocument(
-    documentIn(gradeSheetBatchMovementRef(), `${gradeSheetType?.key}_${monthKey}_${batchKey}_${studentKey}`),
-  );
+  readDocument(documentIn(gradeSheetBatchMovementRef(), `${gradeSheetType?.key}_${monthKey}_${batch}_${student}`));

@@ -307,12 +307,13 @@ export class StudentStore implements ClassStore, GradeOwner {
   }
 
   get gradeKeys() {
-    const { account, term, studentBatch } = this;
+    const { account, programAcademic, studentBatch, term } = this;
     return {
       student: account.key,
       term: term?.key,
-      batch: studentBatch?.key,
-      admission: account.program_academic?.admissionKey,
+      batch: studentBatch?.key ?? this.batchKey,
+      admission: programAcademic?.admissionKey,
+      ownAdmission: account.program_academic?.admissionKey,
     };
   }
 

@@ -5,6 +5,7 @@ import { getKhmerMonth } from '@/foundation/formatUtils';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { MONTH_DATA } from '@/foundation/tables/commonTables';
 import { useStores } from '@/stores';
+import { recordsOf } from '@/stores/records/gradeRecords';
 import { EmptyState } from '@/ui/EmptyState';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';
@@ -28,7 +29,7 @@ export default observer(function StudentAttendanceScreen() {
   const followed = parentAccount ? parent : student;
   const isNobody = parentAccount && !parent.childAccount;
   const name = MONTHS[month] ?? '';
-  const reading = useLoad(`attendance of choice ${choice}`, async () => {
+  const reading = useLoad(`attendance of ${recordsOf(followed)}, choice ${choice}`, async () => {
     if (!isNobody) await (parentAccount ? parent.fetchAttendanceCount(name) : student.fetchAttendanceCount(name));
   });
 

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { GradeSheet } from '@/foundation/records';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { useStores } from '@/stores';
 import type { FollowedStudent } from '@/stores/records/followedStudent';
@@ -10,13 +11,17 @@ import { type ReadResult, useSubjectResults } from './useSubjectResults';
 
 interface Followed extends Pick<FollowedStudent, 'schedules' | 'selectedGradeSheet' | 'subjectStudentGrades'> {
   readonly getMonthlyGradeSubject: ReadResult;
-  readonly fetchAllSubjectStudentGrade: (gradeSheetKey: string) => Promise<unknown>;
+  readonly fetchAllSubjectStudentGrade: (sheet: GradeSheet) => Promise<unknown>;
+}
+
+interface Props {
+  followed: Followed;
   /** Only for a child, whose classes have to be read first. */
-  readonly fetchGradedClasses?: () => Promise<unknown>;
+  readClasses?: () => Promise<unknown>;
 }
 
 /** The grades of the selected month, of a student or of a parent's child. */
-export const GradeSheetOf = observer(function GradeSheetOf({ followed }: { followed: Followed }) {
+export const GradeSheetOf = observer(function GradeSheetOf({ followed, readClasses }: Props) {
   const { auth } = useStores();
   const navigation = useAppNavigation();
   const { selectedGradeSheet: selection, subjectStudentGrades, schedules } = followed;
@@ -24,7 +29,7 @@ export const GradeSheetOf = observer(function GradeSheetOf({ followed }: { follo
 
   const subjects = useLoad(`subjects of ${sheet?.key}`, async () => {
     if (!sheet) return;
-    await Promise.all([followed.fetchGradedClasses?.(), isOrva && followed.fetchAllSubjectStudentGrade(sheet.key)]);
+    await Promise.all([readClasses?.(), isOrva && followed.fetchAllSubjectStudentGrade(sheet)]);
   });
   const own: readonly SubjectRecord[] = subjectStudentGrades.length ? subjectStudentGrades : schedules;
   const records = subjects.loading ? [] : own;

@@ -5,7 +5,7 @@ import type { Account, SelectedGradeSheet } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
-import type { FollowedStudent } from '@/stores/records/followedStudent';
+import { type GradeOwner, recordsOf } from '@/stores/records/gradeRecords';
 import { readGradeSummary } from '@/stores/records/gradeSummary';
 import { IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
@@ -22,11 +22,9 @@ import { GradeSheetCard } from '@/views/grades/GradeSheetCard';
 interface Props {
   person: Account;
   /** The store that holds the grades. */
-  followed: Pick<FollowedStudent, 'gradeSheets'>;
+  followed: Pick<GradeOwner, 'gradeKeys' | 'gradeSheets'>;
   read: () => Promise<unknown>;
   onSheet: (sheet: SelectedGradeSheet) => void;
-  /** The selected programme. With another one the grades are read again. */
-  program?: string;
   header?: ReactNode;
 }
 
@@ -36,12 +34,11 @@ export const MonthlyGradesView = observer(function MonthlyGradesView({
   followed,
   read,
   onSheet,
-  program,
   header,
 }: Props) {
   const { auth } = useStores();
   const navigation = useAppNavigation();
-  const reading = useLoad(`grade sheets ${program}`, read);
+  const reading = useLoad(`grade sheets of ${recordsOf(followed)}`, read);
   return (
     <Page
       scrolls={false}
@@ -69,7 +66,7 @@ export const MonthlyGradesView = observer(function MonthlyGradesView({
           <GradeSheetCard
             sheet={sheet}
             language={auth.language}
-            readSummary={(of) => readGradeSummary(of, person.key)}
+            readSummary={(of) => readGradeSummary(of, followed.gradeKeys)}
             onPress={onSheet}
           />
         )}

@@ -11,17 +11,15 @@ export default observer(function ParentCheckGradeScreen() {
   const navigation = useAppNavigation();
   // Remembered, since the page below clears the selected child when it closes.
   const [child] = useState(parent.childAccount);
-  const { programAcademic } = parent;
   return (
     <MonthlyGradesView
       person={child ?? {}}
       followed={parent}
       read={parent.fetchGradeSheet}
       onSheet={(sheet) => parent.onSelectedGradeSheet(sheet, navigation)}
-      program={programAcademic?.admissionKey}
       header={
         <ProgramCard
-          program={programAcademic}
+          program={parent.programAcademic}
           onChange={() => navigation.navigate('ADMISSION_PROGRAM', { CHANGED_PROGRAM: parent.changedProgram })}
         />
       }

@@ -4,5 +4,6 @@ import { GradeSheetOf } from './GradeSheetOf';
 
 /** The grades of one month, for the child that a parent has selected. */
 export default observer(function ReviewGradeSheetScreen() {
-  return <GradeSheetOf followed={useStores().parent} />;
+  const { parent } = useStores();
+  return <GradeSheetOf followed={parent} readClasses={parent.fetchStudentSchedules} />;
 });

@@ -1,0 +1,31 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { LeaveRequest } from '@/foundation/records';
+import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import { scanner } from '@/platform/scanner/memory';
+import { handedOver } from '@/platform/sharing/memory';
+import { open } from '../testKit';
+import ReviewPermissionScreen from './ReviewPermissionScreen';
+import ScanChildrenScreen from './ScanChildrenScreen';
+
+test('a code that is refused stays before the camera: one message, and the next look after it was closed', async () => {
+  await open(ScanChildrenScreen);
+  const look = () => act(async () => !scanner.current?.rests && scanner.current?.onCode('no code'));
+  for (let looks = 0; looks < 5; looks++) await look();
+  expect(shownAlerts).toMatchObject([{ title: 'Invalid QR code.' }]);
+  await act(async () => pressAlert());
+  await look();
+  expect(shownAlerts).toHaveLength(2);
+});
+
+test('two letters of the same name: each request opens its own', async () => {
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('A letter'));
+  const { parent } = await open(ReviewPermissionScreen);
+  for (const key of ['first', 'second']) {
+    const attachment = { key, fileName: 'letter.pdf', fileUrl: `https://school.example/${key}`, fileType: 'pdf' };
+    await act(async () => {
+      parent.selectedPermission = { key, attachment } as LeaveRequest;
+    });
+    await fireEvent.press(screen.getByText('letter.pdf'));
+    await waitFor(() => expect(handedOver.at(-1)).toContain(key));
+  }
+});
