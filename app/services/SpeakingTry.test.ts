@@ -42,6 +42,16 @@ test('a sentence counts when it was said, also a moment after the microphone was
   expect(verdicts).toHaveLength(1);
 });
 
+test('of many texts that may have been said, the likeliest few are told', () => {
+  const { attempt, verdicts } = hold('good evening');
+  const texts = Array.from({ length: 100 }, (_, place) => `good evening ${place}`);
+  say(texts, 'partial');
+  say(texts);
+  attempt.release();
+  wait();
+  expect(verdicts).toMatchObject([{ partialResults: texts.slice(0, 5), results: texts.slice(0, 5) }]);
+});
+
 test.each([
   ['an exercise judges what was heard last', false, undefined],
   ['a conversation goes on with what was right once', true, expect.anything()],

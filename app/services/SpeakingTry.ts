@@ -25,6 +25,9 @@ interface Events<Match> {
 /** Milliseconds to go on listening: the last words often come after the microphone was let go. */
 const LAST_WORDS = 1000;
 
+/** How many of the texts that may have been said are told with the verdict. */
+const FEW = 5;
+
 /**
  * Listens from `hold` until some time after `release`, and then gives its verdict, even when the recogniser failed or
  * stopped by itself. `cancel` ends it without a verdict.
@@ -78,7 +81,8 @@ export class SpeakingTry<Match> {
       const match = this.events.find(alternatives);
       this.match = this.events.keepsMatch ? (this.match ?? match) : match;
     }
-    if (isFinal) this.results = alternatives;
-    else this.partialResults = alternatives;
+    const likeliest = alternatives.slice(0, FEW);
+    if (isFinal) this.results = likeliest;
+    else this.partialResults = likeliest;
   }
 }

@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { ExpoSpeechRecognitionModule } from 'expo-speech-recognition';
-import { options, problems } from './recognition';
+import { options, type Piece, problems, wholeTexts } from './recognition';
 import { withSay } from './say';
 
 export type * from './types';
@@ -24,25 +24,40 @@ export const listen = withSay(({ onStart, onHeard, onProblem }) => {
   }
   const own = {};
   latest = own;
+  let isRunning = false;
+  let before: readonly Piece[] = [];
+  let piece: Piece = [];
+  const endPiece = () => {
+    before = [...before, piece];
+    piece = [];
+  };
   const listeners = [
     recogniser.addListener('speechstart', onStart),
-    recogniser.addListener('result', ({ results, isFinal }) =>
-      onHeard(
-        results.map(({ transcript }) => transcript),
-        isFinal,
-      ),
-    ),
+    recogniser.addListener('result', ({ results, isFinal }) => {
+      piece = results.map(({ transcript }) => transcript);
+      onHeard(wholeTexts([...before, piece]), isFinal);
+      if (isFinal) endPiece();
+    }),
     recogniser.addListener('error', ({ error }) => {
       const problem = problems[error];
-      if (problem) onProblem(problem);
+      if (!problem) return;
+      isRunning = false;
+      onProblem(problem);
+    }),
+    // After a silence, a recogniser ends by itself.
+    recogniser.addListener('end', () => {
+      if (!isRunning) return;
+      endPiece();
+      recogniser.start(phoneOptions);
     }),
   ];
   async function start(from: NonNullable<typeof recogniser>) {
     const { granted } = await from.requestPermissionsAsync();
     if (latest !== own) return;
-    if (!granted) onProblem('not-allowed');
-    else if (from.isRecognitionAvailable()) from.start(phoneOptions);
-    else onProblem('unavailable');
+    if (!granted) return onProblem('not-allowed');
+    if (!from.isRecognitionAvailable()) return onProblem('unavailable');
+    isRunning = true;
+    from.start(phoneOptions);
   }
   start(recogniser).catch(() => onProblem('unavailable'));
   return () => {

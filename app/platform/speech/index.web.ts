@@ -1,10 +1,10 @@
-import { options, problems } from './recognition';
+import { options, type Piece, problems, wholeTexts } from './recognition';
 import { withSay } from './say';
 
 export type * from './types';
 
 interface Heard extends Event {
-  resultIndex: number;
+  /** All pieces since the start. The last ones may still change. */
   results: ArrayLike<ArrayLike<{ transcript: string }> & { isFinal: boolean }>;
 }
 interface BrowserRecogniser extends EventTarget {
@@ -24,27 +24,34 @@ export const listen = withSay(({ onStart, onHeard, onProblem }) => {
   }
   const recogniser = Object.assign(new Recogniser(), options);
   let isOpen = true;
+  /** From before the recogniser ended and started again. */
+  let before: readonly Piece[] = [];
+  let pieces: readonly Piece[] = [];
   const hear = (name: string, act: (event: Event) => void) =>
     recogniser.addEventListener(name, (event) => isOpen && act(event));
   hear('speechstart', onStart);
   hear('result', (event) => {
-    const { results, resultIndex } = event as Heard;
-    const result = results[resultIndex];
-    // From the second result on, texts begin with a blank.
-    if (result)
-      onHeard(
-        Array.from(result, ({ transcript }) => transcript.trim()),
-        result.isFinal,
-      );
+    const results = Array.from((event as Heard).results);
+    pieces = results.map((result) => Array.from(result, ({ transcript }) => transcript));
+    onHeard(wholeTexts([...before, ...pieces]), !!results.at(-1)?.isFinal);
   });
   hear('error', (event) => {
     const problem = problems[(event as Event & { error: string }).error];
-    if (problem) onProblem(problem);
+    if (!problem) return;
+    isOpen = false;
+    onProblem(problem);
   });
-  // Some browsers have a recogniser that ends before it starts, without an error.
   let hasStarted = false;
   hear('start', () => (hasStarted = true));
-  hear('end', () => !hasStarted && onProblem('unavailable'));
+  hear('end', () => {
+    // Some browsers have a recogniser that ends before it starts, without an error.
+    if (!hasStarted) return onProblem('unavailable');
+    // After a silence, a recogniser ends by itself.
+    before = [...before, ...pieces];
+    pieces = [];
+    hasStarted = false;
+    recogniser.start();
+  });
   recogniser.start();
   return () => {
     isOpen = false;
