@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { button, expect, openRoute, rememberAccount, type School, test } from './school';
 
 const level = 'students/student_1001/admissions/admission_1001_english_b1/levels/explorer';
@@ -13,10 +13,16 @@ const openLesson = async (page: Page, lesson: string) => {
 /** Only on the visible page. */
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 
-/** The button does not react while a page is still turning. */
-async function goOn(page: Page, name: 'Skip' | 'Next') {
-  await expect(button(page, name)).not.toHaveAttribute('aria-busy');
-  await button(page, name).click();
+/** Taps once more in the same place, whatever stands there by then. */
+async function tapTwice(page: Page, target: Locator) {
+  // By the clock of the page, which may be slow.
+  await page.evaluate(() => {
+    const tapAgain = ({ clientX, clientY }: MouseEvent) =>
+      setTimeout(() => (document.elementFromPoint(clientX, clientY) as HTMLElement).click(), 350);
+    addEventListener('click', tapAgain, { capture: true, once: true });
+  });
+  await target.click();
+  await page.waitForTimeout(500);
 }
 
 const totals = async (school: School, result: string) => {
@@ -40,7 +46,7 @@ test('answers count at once, and the lesson shows how far one has come', async (
   await expect(page.getByText('Well done!')).toBeVisible();
   await expect.poll(() => totals(school, result)).toEqual([33.33, 20]);
   expect((await school.document(result)).subActivityRef).toMatchObject([{ remainingScore: 60, score: 60 }]);
-  await goOn(page, 'Next');
+  await button(page, 'Next').click();
   await choice(page, 'rainbow').click();
   await expect.poll(() => totals(school, result)).toEqual([66.67, 53.33]);
 
@@ -60,9 +66,9 @@ test('back from a later exercise, answers stay with the one that shows', async (
   await openLesson(page, 'lesson_4');
   await page.getByRole('button', { name: /^1\. Multiple choice questions/ }).click();
   await expect(page.getByText('When does the library open?')).toBeVisible();
-  await goOn(page, 'Skip');
+  await button(page, 'Skip').click();
   await expect(page.getByText('What should you bring?')).toBeInViewport();
-  await goOn(page, 'Skip');
+  await button(page, 'Skip').click();
   await expect(rewording).toBeVisible();
 
   await page.goBack();
@@ -72,9 +78,8 @@ test('back from a later exercise, answers stay with the one that shows', async (
     Promise.all(['multiple_choice', 'rewording'].map((kind) => school.collection(`${lesson4}/${kind}/activities`)));
   await expect.poll(async () => (await kinds()).map((results) => results.length)).toEqual([1, 0]);
 
-  await goOn(page, 'Next');
+  await button(page, 'Next').click();
   await expect(page.getByText('What should you bring?')).toBeInViewport();
-  await expect(button(page, 'Skip')).not.toHaveAttribute('aria-busy');
   await button(page, 'Skip').dblclick();
   await expect(rewording).toBeVisible();
   await button(page, 'Back').click();
@@ -93,7 +98,7 @@ test('answers of a broken line arrive together, and a refused one goes along wit
   const sentences = ['She goes to school by boat.', 'I agree with you.', 'He is twelve years old.'];
   const answerAll = async () => {
     for (const [place, sentence] of sentences.entries()) {
-      if (place) await goOn(page, 'Next');
+      if (place) await button(page, 'Next').click();
       await choice(page, sentence).click();
       await expect(button(page, 'Next')).toBeVisible();
     }
@@ -116,9 +121,50 @@ test('answers of a broken line arrive together, and a refused one goes along wit
   await choice(page, sentences[0]!).click();
   await expect(page.getByText('Access Denied')).toBeVisible();
   await button(page, 'OK').click();
-  await goOn(page, 'Next');
+  await button(page, 'Next').click();
   await choice(page, sentences[1]!).click();
   await expect.poll(async () => (await school.document(result)).subActivityKey).toHaveLength(2);
+});
+
+test('a second tap hits neither the question that has just come nor the one after it', async ({ page, school }) => {
+  await openLesson(page, 'lesson_4');
+  const exercise = page.getByRole('button', { name: /^3\. Picture Description/ });
+  const { x, y, width, height } = (await exercise.boundingBox())!;
+  await school.faults({ readDelayMs: 500 });
+  await exercise.click();
+  // The answers have their place soon after they appear.
+  await page.evaluate(
+    (place) =>
+      new MutationObserver((_changes, observer) => {
+        if (!document.querySelector('[role=radio]')) return;
+        observer.disconnect();
+        setTimeout(() => (document.elementFromPoint(...place) as HTMLElement).click(), 200);
+      }).observe(document.body, { childList: true, subtree: true }),
+    [x + width / 2, y + height / 2] as const,
+  );
+  await expect(choice(page, 'rainbow')).toBeVisible();
+  await school.faults({ readDelayMs: 0 });
+  await tapTwice(page, button(page, 'Skip'));
+  await expect(page.getByRole('progressbar', { name: 'Question' })).toHaveAttribute('aria-valuenow', '67');
+  await expect(page.getByText('Try again!')).toBeHidden();
+  expect(await school.collection(`${lesson4}/picture_description/activities`)).toEqual([]);
+});
+
+test('a second tap on the last answer leaves the verdict of a board, and a later one starts anew', async ({ page }) => {
+  await openLesson(page, 'lesson_5');
+  await page.getByRole('button', { name: /Matching/ }).click();
+  const sheet = page.getByRole('dialog');
+  const open = page.getByRole('button', { name: /Choose your answer$/ });
+  for (const answer of ['tells stories', 'mends umbrellas', 'sells fish']) {
+    await open.first().click();
+    await sheet.getByRole('button', { name: answer }).click();
+  }
+  await open.click();
+  await tapTwice(page, sheet.getByRole('button', { name: 'sells mangoes' }));
+  await expect(sheet).toHaveCount(0);
+  await expect(open).toHaveCount(0);
+  await page.getByRole('button', { name: /tells stories/ }).click();
+  await expect(open).toHaveCount(4);
 });
 
 test('Back of the browser closes a sheet, and a board keeps what was sorted', async ({ page }) => {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Message } from './Message';
+import { useCatchSecondTap } from './useCatchSecondTap';
 import { useIsOffline } from './useIsOffline';
 import type { Reading } from './useLoad';
 
@@ -13,5 +14,6 @@ interface Props extends Reading {
  */
 export function Awaited({ loading = true, problem, onRetry, children }: Props) {
   const reason = useIsOffline() ? 'offline' : problem;
+  useCatchSecondTap(loading);
   return reason ? <Message kind={reason} onRetry={onRetry} /> : loading && children;
 }

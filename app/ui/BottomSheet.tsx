@@ -13,6 +13,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
+import { catchSecondTap } from '@/platform/taps';
 import { driver } from './motion';
 import { useBackCloses, useIsCovered } from './navigation';
 import { useSwipeDown } from './swipeDown';
@@ -47,7 +48,7 @@ interface Props {
 
 /** A sheet over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
-  const { shown: isOpen, open, close, risen } = useRising(onClosed);
+  const { shown: isOpen, isClosing, open, close, risen } = useRising(onClosed);
   // Hidden while another page is open, for example a picture, which it would cover. It returns afterwards.
   const isCovered = useIsCovered();
   const shown = isOpen && !isCovered;
@@ -75,7 +76,15 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
         <Animated.View style={[styles.shade, { opacity: risen }]}>
           <View onStartShouldSetResponder={() => true} onResponderRelease={close} style={styles.all} />
         </Animated.View>
-        <Animated.View style={[styles.rising, !rest.noMargin && styles.margin, { transform: [{ translateY: below }] }]}>
+        <Animated.View
+          style={[
+            styles.rising,
+            !rest.noMargin && styles.margin,
+            // Otherwise a second tap would choose again.
+            isClosing && styles.still,
+            { transform: [{ translateY: below }] },
+          ]}
+        >
           <Sheet height={lies ? undefined : height} onSwipe={close} {...rest} />
         </Animated.View>
       </KeyboardAvoidingView>
@@ -126,18 +135,22 @@ function Sheet({
 /** Moves something up from below the window and back down. */
 function useRising(onGone?: () => void) {
   const [shown, setShown] = useState(false);
+  const [isClosing, setClosing] = useState(false);
   const [risen] = useState(() => new Animated.Value(0));
   const moveTo = (toValue: number, duration: number) =>
     Animated.timing(risen, { toValue, duration, easing: Easing.out(Easing.cubic), ...driver });
   return {
     shown,
+    isClosing,
     risen,
     open() {
       setShown(true);
-      moveTo(1, 400).start();
+      setClosing(false);
+      moveTo(1, 400).start(catchSecondTap);
     },
     close() {
       if (!shown) return;
+      setClosing(true);
       // If the sheet was opened again while it was closing, it stays.
       moveTo(0, 220).start(({ finished }) => {
         if (!finished) return;
@@ -156,6 +169,7 @@ const styles = StyleSheet.create({
   all: { flex: 1 },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(32,33,54,.42)' },
   rising: { flexShrink: 1 },
+  still: { pointerEvents: 'none' },
   margin: { paddingHorizontal: 20 },
   sheet: {
     flexShrink: 1,

@@ -1,7 +1,6 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
-import { catchSecondTap } from '@/platform/taps';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
 
@@ -23,7 +22,6 @@ interface Props {
 /** A small window above the page. */
 export function Dialog({ open = true, label, onClose, still, children, style }: Props) {
   useModalFocus(open, onClose);
-  useEffect(() => (open ? catchSecondTap : undefined), [open]);
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
       <View style={styles.screen}>

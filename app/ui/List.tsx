@@ -30,6 +30,7 @@ import { Fading } from './placeholders/shapes';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
 import { RowGuard } from './RowGuard';
 import { TellScrolled } from './scrolled';
+import { useCatchSecondTap } from './useCatchSecondTap';
 import { type Reading, type Problem, problemOf } from './useLoad';
 import { ignoreWhenHidden } from './ignoreWhenHidden';
 import type { Follower } from './useFollowedEnd';
@@ -83,11 +84,13 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
   const next = useNextPage(rest.onNextPage);
   const viewability = useFirstRow(rest.onFirstRow);
   const { reach, onHeaderLayout, ...measures } = useHeights(rows.length, !!(loading || refreshing), next.ask);
+  const isAwaited = !!loading && !rows.length;
+  useCatchSecondTap(isAwaited);
   return (
     <FlatList
       // The number of columns can't change in an existing list. And one that started without rows would draw the first
       // ones late.
-      key={`${columns} ${loading && !rows.length}`}
+      key={`${columns} ${isAwaited}`}
       ref={ref}
       testID="list"
       data={rows}

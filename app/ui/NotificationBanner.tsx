@@ -22,12 +22,14 @@ export function NotificationBanner() {
 function Shown({ notification }: { notification: Notification }) {
   const { top } = useSafeAreaInsets();
   const [arrival] = useState(() => new Animated.Value(0));
-  const close = (touched?: boolean) => banner.close(notification, touched);
+  function close(touched?: boolean) {
+    catchSecondTap();
+    banner.close(notification, touched);
+  }
 
   useEffect(() => {
     Animated.timing(arrival, { toValue: 1, duration: 220, useNativeDriver: false }).start();
   }, [arrival]);
-  useEffect(() => catchSecondTap, []);
   useEffect(() => {
     const timer = setTimeout(() => banner.close(notification), STAYS);
     return () => clearTimeout(timer);

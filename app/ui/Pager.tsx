@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { Animated, PanResponder, Platform, StyleSheet, View } from 'react-native';
+import { catchSecondTap } from '@/platform/taps';
 
 /** Milliseconds that it takes to turn to another page. */
-export const TURN = 220;
+const TURN = 220;
 
 const FAR = 0.3;
 const FAST = 0.5;
@@ -13,6 +14,8 @@ interface Props<Item> {
   page: number;
   /** The person has swiped to this item. */
   onPage: (page: number) => void;
+  /** For pages that people leaf through by quick taps in one place, such as months. */
+  quick?: boolean;
   /** Swiping is not possible. */
   locked?: boolean;
   keyOf: (item: Item) => string;
@@ -20,12 +23,15 @@ interface Props<Item> {
 }
 
 /** Shows one item at a time. A swipe leads to the next. */
-export function Pager<Item>({ items, page, onPage, locked = false, keyOf, renderPage }: Props<Item>) {
+export function Pager<Item>({ items, page, onPage, quick, locked = false, keyOf, renderPage }: Props<Item>) {
   const [width, setWidth] = useState(0);
   const [place] = useState(() => new Animated.Value(page));
   const last = items.length - 1;
 
   useEffect(() => turnTo(place, page), [place, page]);
+  useLayoutEffect(() => {
+    if (!quick) catchSecondTap();
+  }, [quick, page]);
 
   const { panHandlers } = useMemo(() => {
     const within = (at: number) => Math.min(last, Math.max(0, at));

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { Platform } from 'react-native';
+import { useCatchSecondTap } from './useCatchSecondTap';
 
 /** Functions that close the open windows, the topmost last. */
 const windows: (() => void)[] = [];
@@ -23,6 +24,7 @@ if (Platform.OS === 'web') {
 /** While a window is open, keeps keys and screen readers off the page behind it, and lets Escape close it. */
 export function useModalFocus(open: boolean, onClose?: () => void) {
   const close = useEffectEvent(() => onClose?.());
+  useCatchSecondTap(open);
   useLayoutEffect(() => {
     if (!open) return;
     const closeThis = () => close();

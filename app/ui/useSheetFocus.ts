@@ -1,9 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { Platform, type View } from 'react-native';
+import { useCatchSecondTap } from './useCatchSecondTap';
 
 /** For a sheet within a page: while it is open, keeps keys off the rest of the page, and lets Escape close it. */
 export function useSheetFocus(isUp: boolean, putDown: () => void) {
   const sheet = useRef<View>(null);
+  useCatchSecondTap(isUp);
   useEffect(() => {
     if (!isUp || Platform.OS !== 'web') return;
     const own = sheet.current as unknown as HTMLElement;

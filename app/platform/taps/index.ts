@@ -1,4 +1,25 @@
-import type { CatchSecondTap } from './types';
+import type { GestureResponderEvent } from 'react-native';
+import { isSame, type Place, TOO_SOON } from './rule';
+import type { CatchSecondTap, TapWatcher } from './types';
 
-/** Phones animate new pages and windows, and these take no touches until they stand still. */
-export const catchSecondTap: CatchSecondTap = () => {};
+let last: Place | undefined;
+let covered: { readonly place: Place; readonly until: number }[] = [];
+
+const placeOf = ({ nativeEvent }: GestureResponderEvent): Place => ({ x: nativeEvent.pageX, y: nativeEvent.pageY });
+
+export const catchSecondTap: CatchSecondTap = () => {
+  if (last) covered.push({ place: last, until: Date.now() + TOO_SOON });
+};
+
+export const tapWatcher: TapWatcher = {
+  // A touch that the outermost view claims never reaches the buttons. Lists scroll all the same.
+  onStartShouldSetResponderCapture(event) {
+    const place = (last = placeOf(event));
+    covered = covered.filter(({ until }) => Date.now() < until);
+    return covered.some((other) => isSame(other.place, place));
+  },
+  // Otherwise the next of several quick swipes would do nothing.
+  onTouchEndCapture(event) {
+    if (last && !isSame(last, placeOf(event))) last = undefined;
+  },
+};

@@ -1,3 +1,4 @@
-import type { CatchSecondTap } from './types';
+import type { CatchSecondTap, TapWatcher } from './types';
 
 export const catchSecondTap: CatchSecondTap = () => {};
+export const tapWatcher: TapWatcher = {};

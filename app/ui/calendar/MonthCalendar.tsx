@@ -39,6 +39,7 @@ export function MonthCalendar({ months, page, onPage, marks }: Props) {
       </View>
       <View style={styles.pages}>
         <Pager
+          quick
           items={months}
           page={page}
           onPage={onPage}

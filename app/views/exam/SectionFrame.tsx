@@ -1,6 +1,7 @@
 import { type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { column } from '@/ui/column';
+import { useCatchSecondTap } from '@/ui/useCatchSecondTap';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ExamFooter } from './ExamFooter';
@@ -17,6 +18,7 @@ interface Props extends Omit<SectionViewProps, 'data' | 'onPageSelected' | 'sect
 /** The frame of every section: the instruction above the questions, and buttons to other sections below. */
 export function SectionFrame({ writing: { SectionHeader }, section, children, ...rest }: Props) {
   const { examViewOnly } = useExam();
+  useCatchSecondTap(true);
   return (
     <View style={styles.page}>
       <View style={styles.header}>{section && <SectionHeader section={section} />}</View>

@@ -5,10 +5,7 @@ import type { ExerciseAnswer, LessonAnswer } from '@/foundation/records';
 import type { ExerciseRow } from '@/foundation/routes';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
-import { TURN } from '@/ui/Pager';
 import { LessonExerciseView } from './LessonExerciseView';
-
-const turned = () => new Promise((resolve) => setTimeout(resolve, TURN));
 
 export default observer(function LessonExerciseScreen() {
   const { outbox, student } = useStores();
@@ -55,11 +52,9 @@ export default observer(function LessonExerciseScreen() {
     });
   }
 
-  /** Ignores a second tap while the page turns, which would skip a question. */
   function next() {
-    if (page >= questions.length - 1) return navigation.goBack();
-    showPage(page + 1);
-    return turned();
+    if (page < questions.length - 1) showPage(page + 1);
+    else navigation.goBack();
   }
 
   return (

@@ -11,7 +11,6 @@ import type { IconName } from '@/ui/Icon';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
-import { TURN } from '@/ui/Pager';
 import type { Reading } from '@/ui/useLoad';
 import { AnswerFeedbackBanner } from '@/views/AnswerFeedbackBanner';
 import { UnsentAnswers } from '@/views/exam/UnsentAnswers';
@@ -39,9 +38,6 @@ interface Props<Item extends Keyed> {
 /** "Exercise 3", for items whose own title would give away the answer. */
 export const exerciseNumber = (_item: unknown, place: number) => `Exercise ${place + 1}`;
 
-/** Waits until a page has turned, since a second tap would skip one. */
-const turned = () => new Promise((resolve) => setTimeout(resolve, TURN));
-
 /** The frame of all English exercises. */
 export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>(props: Props<Item>) {
   const { visit, reading, titleOf, isHeard, locked, settings, endsQuietly, children } = props;
@@ -61,10 +57,6 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
       isExercise: !isHeard,
       onPress: (row) => visit.show(items.findIndex(({ key }) => key === row.key)),
     });
-  }
-  function goOn() {
-    visit.next(navigation);
-    return turned();
   }
 
   return (
@@ -91,7 +83,7 @@ export const ExerciseFrame = observer(function ExerciseFrame<Item extends Keyed>
               submitType={visit.isNext ? SUBMIT_TYPES.NEXT : SUBMIT_TYPES.SKIP}
               disabled={!isReady || locked === 'all'}
               onHelp={() => navigation.navigate('HELP')}
-              onClick={goOn}
+              onClick={() => visit.next(navigation)}
             />
           </View>
         }
