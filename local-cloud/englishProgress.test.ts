@@ -1,3 +1,4 @@
+import type { ActivityProgress } from '../app/foundation/records';
 import { documentRef } from '../app/platform/cloud/values';
 import { Engine } from './engine';
 
@@ -57,6 +58,25 @@ test('after each result the office brings the lesson, the skill and the level up
       },
     ],
   });
+});
+
+test('the figure of a skill follows the result that its list opens', () => {
+  const engine = schoolWithCourse();
+  engine.edit({
+    [level]: { key: 'explorer', lessonRef: [{ key: '0' }, { key: '1' }, { key: '2' }] },
+    [`${level}/lessons/0`]: { key: '0', activityKey: ['a'] },
+    [`${level}/lessons/1`]: { key: '1', activityKey: ['b'] },
+    [`${level}/lessons/2`]: { key: '2', activityKey: ['b', 'c'] },
+  });
+  const figureAfter = (lesson: string, totalCorrect: number) => {
+    const path = result('rewording', 'b').replace('lessons/1', `lessons/${lesson}`);
+    engine.edit({ [path]: { key: 'b', skillKey: 'grammar', totalCorrect } });
+    const figures = engine.documents.get(`${own}/skills/grammar`) as ActivityProgress | null;
+    return figures?.activityDetailRef?.[0]?.totalCorrect;
+  };
+  // Lesson 2 has the exercise too, and lesson 0 has a result from the time when those of skills lay below any lesson.
+  expect([figureAfter('2', 10), figureAfter('0', 20)]).toEqual([undefined, 20]);
+  expect([figureAfter('1', 30), figureAfter('0', 40), figureAfter('2', 50)]).toEqual([30, 30, 30]);
 });
 
 test('what is known of a lesson stays where the course is not, and what is written with a result is kept', () => {

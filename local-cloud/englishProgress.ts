@@ -3,6 +3,7 @@ import type {
   ActivityProgress,
   ActivityResult,
   EnglishLesson,
+  EnglishLevel,
   EnglishModule,
   LevelProgress,
   StudentProfile,
@@ -60,10 +61,22 @@ export function followResults(changed: Changes<Fields>, before: DocumentStore): 
       return done;
     };
 
+    // The list of a skill opens the result below the first lesson that has the activity. If there is none, it opens one
+    // below a lesson without the activity, where results from skills were once stored.
+    const isOpenedFromSkill = () => {
+      const lessons = (course && now<EnglishLevel>(course).lessonRef?.map(({ key }) => key)) || [];
+      const right = lessons.filter((key) =>
+        now<EnglishLesson>(`${course}/lessons/${key}`).activityKey?.includes(activity),
+      );
+      if (!right.length || right[0] === lesson) return true;
+      const first = path.replace(`/lessons/${lesson}/`, `/lessons/${right[0]}/`);
+      return !right.includes(lesson) && !now<ActivityResult>(first).key;
+    };
+
     const done = add(`lessons/${lesson}`, activity);
     const skill = `skills/${skillKey}`;
     const module = modulesOf(skill).find(({ defaultActivityKey }) => defaultActivityKey === activity);
-    if (module) add(skill, module.key);
+    if (module && isOpenedFromSkill()) add(skill, module.key);
     const modules = modulesOf(`lessons/${lesson}`);
     if (!modules.length) continue;
     const details = updateObjArray(now<LevelProgress>(level).lessonDetailRef, lessonDetail(lesson, modules, done));
