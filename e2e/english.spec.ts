@@ -90,6 +90,30 @@ test('back from a later exercise, answers stay with the one that shows', async (
   await expect(page.getByText('We read a story on all evenings.')).toBeVisible();
 });
 
+test('answers from the list of a skill belong to the lesson of their exercise', async ({ page }) => {
+  const pictures = (figure: string) =>
+    page.getByRole('button', { name: new RegExp(`Picture Description.*${figure}%$`, 's') }).filter({ visible: true });
+  const openSkill = () => openRoute(page, 'LIST_ACTIVITIES_BY_SKILL', { skill: 'vocabulary' });
+  await openLesson(page, 'lesson_2');
+  await openSkill();
+  await pictures('0').click();
+  await expect(page.getByText('Vocabulary - Stories in the evening')).toBeVisible();
+  await choice(page, 'window').click();
+  await button(page, 'Next').click();
+  await choice(page, 'rainbow').click();
+  await button(page, 'Back').click();
+  await expect(pictures('67')).toBeVisible();
+
+  await button(page, 'Back').click();
+  await page.getByRole('button', { name: /^4\. Word class/ }).click();
+  await expect(page.getByText('Vocabulary - Around the school')).toBeVisible();
+  await openSkill();
+  await pictures('67').click();
+  await expect(page.getByRole('progressbar', { name: 'Question' }).last()).toHaveAttribute('aria-valuenow', '67');
+  await openRoute(page, 'MODULE_BY_LESSON', { lesson: 'lesson_4' });
+  await expect(pictures('67')).toBeVisible();
+});
+
 test('answers of a broken line arrive together, and a refused one goes along with the next', async ({
   page,
   school,

@@ -1,6 +1,6 @@
 import { shownAlerts } from '@/platform/alerts/memory';
 import { cloud, documentRef, school } from '@/platform/cloud/memory';
-import type { ActivityItem, ActivityResult } from '@/foundation/records';
+import type { ActivityItem, ActivityResult, StudiedModule } from '@/foundation/records';
 import { createNavigation, openApp, put, read, until } from '../testKit';
 import { ExerciseVisit, type MakePages } from './ExerciseVisit';
 
@@ -198,6 +198,64 @@ test('a lesson that has no record in the programme keeps its answers all the sam
   visit.check(true, { answer: 'is' });
   await until(async () => !!(await read(resultOf('chan', 'first'))));
   expect(visit.isLeft).toBe(false);
+});
+
+describe('from the list of a skill', () => {
+  const voyager = 'resource_programs/path/levels/voyager';
+  const answersOf = (student: string, under: string) =>
+    resultOf(student, 'first', under).replace('explorer', 'voyager');
+  beforeAll(() =>
+    put({
+      [voyager]: { key: 'voyager', lessonRef: [{ key: 'zero' }, { key: 'two' }, { key: 'one' }] },
+      [`${voyager}/lessons/zero`]: { key: 'zero', name: 'At home', activityKey: ['other'] },
+      [`${voyager}/lessons/one`]: { key: 'one', name: 'At school', activityKey: ['first'] },
+      [`${voyager}/lessons/two`]: { key: 'two', name: 'On the river', activityKey: ['second', 'first'] },
+    }),
+  );
+
+  async function openFromSkill(name: string, skillModules: readonly StudiedModule[] = []) {
+    const level = { currentLevelKey: 'voyager', currentLevelRef: documentRef(voyager) };
+    const student = openApp({ ...profile, ...level, key: name });
+    const selectLesson = { key: 'grammar', name: 'Grammar' };
+    Object.assign(student, { selectLesson, selectedActivityKey: 'first', skillModules });
+    const visit = new ExerciseVisit<ActivityItem, string>(student, asStored);
+    await visit.open();
+    return visit;
+  }
+
+  test('answers lie under the first lesson with the exercise, whatever lesson the student is in', async () => {
+    const visit = await openFromSkill('phalla');
+    expect(visit.lesson?.name).toBe('On the river');
+    visit.check(true, { answer: 'is' });
+    await until(async () => !!(await read(answersOf('phalla', 'two'))));
+    const { resourceLessonRef } = (await read(answersOf('phalla', 'two')))!;
+    expect(resourceLessonRef).toEqual(documentRef(voyager, 'lessons', 'two'));
+  });
+
+  test('earlier answers under a lesson without the exercise are taken along', async () => {
+    const former = (item: string, day: number) => {
+      const answer = { key: item, index: 1, score: 100, remainingScore: 100, correct: true };
+      return { key: 'first', endDate: new Date(2026, 1, day), subActivityRef: [answer], subActivityKey: [item] };
+    };
+    // Those under "one" were given in that lesson, which has the exercise as well.
+    await put({ [answersOf('samnang', 'zero')]: former('q2', 1), [answersOf('samnang', 'one')]: former('q3', 2) });
+    const visit = await openFromSkill('samnang');
+    expect(visit.page).toBe(1);
+    visit.show(3);
+    visit.check(true, { answer: 'is' });
+    await until(async () => !!(await read(answersOf('samnang', 'two'))));
+    expect(await read(answersOf('samnang', 'two'))).toMatchObject({ subActivityKey: ['q2', 'q4'] });
+  });
+
+  test('a new exercise is not searched for under other lessons', async () => {
+    const module = { key: 'm', defaultActivityKey: 'first', startDate: null, endDate: null };
+    const reads = async (figure: number | null) => {
+      const before = school.usage.read;
+      await openFromSkill('vuthy', [{ ...module, totalCompleted: figure, totalCorrect: figure }]);
+      return school.usage.read - before;
+    };
+    expect(await reads(null)).toBeLessThan(await reads(50));
+  });
 });
 
 test('without a current lesson, the first one of the level takes the results of a skill', async () => {

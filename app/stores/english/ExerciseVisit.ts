@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { pushObjArray, toNull } from '@/foundation/commonUtils';
+import { pushObjArray } from '@/foundation/commonUtils';
 import type {
   ActivityItem,
   ActivityResult,
@@ -13,7 +13,8 @@ import type {
 import type { Navigation } from '@/foundation/routes';
 import { schoolTime } from '@/services/presence';
 import { latest } from '../base/actions';
-import { chosenExercise, resultRef } from './englishActivities';
+import { chosenExercise } from './englishActivities';
+import { lessonRef, resultRef } from './resultPlaces';
 import type { StudentStore } from '../student/StudentStore';
 import { answersIn, progressOf } from './results';
 
@@ -39,6 +40,7 @@ const WHOLE = { totalCompleted: 100, totalCorrect: 100, subActivityRef: null, su
  */
 export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   activity: ResourceActivity | null = null;
+  /** The lesson that the exercise belongs to, also when it was opened from a skill. */
   lesson: EnglishLesson | null = null;
   items: readonly Item[] = [];
   page = 0;
@@ -99,7 +101,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   private begin(activity: ResourceActivity, items: readonly ActivityItem[], stored: Partial<ActivityResult>) {
     this.activity = activity;
     this.chosen = chosenExercise(this.student);
-    this.lesson = this.student.selectLesson;
+    this.lesson = this.student.selectedLesson;
     this.place = resultRef(this.student, activity.activityTypeKey, activity.key).$ref;
     this.items = this.makePages(items, activity);
     this.results = answersIn(stored);
@@ -174,7 +176,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   /** Sends all results. Exercises without single questions give their own progress in `more`. */
   save(more = this.more, answered: readonly string[] = []) {
     this.more = more;
-    const { activity, results, student, startDate } = this;
+    const { activity, lesson, results, student, startDate } = this;
     if (!activity || this.isLeft) return;
     const { account } = student;
     const items = this.items.map(({ key }) => key);
@@ -182,7 +184,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
       key: activity.key,
       skillKey: activity.skillKey,
       skillName: activity.skillName || activity.skillKey,
-      resourceLessonRef: toNull(account.currentLessonRef),
+      resourceLessonRef: lesson && lessonRef(student, lesson.key),
       hasSubActivity: activity.hasSubActivity,
       studentKey: account.key ?? '',
       activityTypeName: activity.activityTypeName,

@@ -23,7 +23,8 @@ import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import { latest, loading, same } from '../base/actions';
 import type { Own } from './results';
 import { readDocument, retryWhenOnline } from '../base/reads';
-import { known, progressRef } from './englishCourse';
+import { known } from './englishCourse';
+import { lessonsWith, resultRef, strayResult } from './resultPlaces';
 import type { StudentStore } from '../student/StudentStore';
 
 type Items = readonly ActivityItem[];
@@ -72,13 +73,6 @@ const soundsOf = (activity: ResourceActivity, items: Items) =>
     item.soundDownloadURL ? [{ key: recordingName(activity, item), url: item.soundDownloadURL }] : [],
   );
 
-/** Where the answers to an activity are stored: below the student's lesson. */
-export function resultRef({ uid, account, selectedLesson }: StudentStore, typeKey: string, activityKey: string) {
-  const level = progressRef(uid, account.currentAdmissionKey, account.currentLevelKey).$ref;
-  const path = [level, 'lessons', selectedLesson?.key, 'activity_types', typeKey, 'activities', activityKey];
-  return documentRef<ActivityResult>(...path);
-}
-
 export const englishActivities = {
   fetchSelectedModule(this: StudentStore, module: EnglishModule, navigation: Navigation) {
     const screen = exerciseRouteOf(module.activityTypeKey, module.skillKey);
@@ -110,7 +104,7 @@ export const englishActivities = {
       this.multiFetchBlob([]);
       const activity = await readDocument(documentIn(activityRef(), activityKey));
       if (!activity || !isCurrent()) return;
-      const lesson = await this.fetchLessonOfResults();
+      const lesson = await this.fetchLessonOfResults(activityKey);
       if (!isCurrent()) return;
       this.selectedActivity = activity;
       this.selectedLesson = lesson;
@@ -129,10 +123,10 @@ export const englishActivities = {
   },
 
   /**
-   * The lesson below which results are stored. For an activity that was opened from a skill, it is the student's
-   * current lesson, or the first one of the level.
+   * The lesson below which results are stored. For an activity that was opened from a skill, it is the first one that
+   * has it. If none does, it is the student's current lesson, or the first one of the level.
    */
-  async fetchLessonOfResults(this: StudentStore): Promise<EnglishLesson | null> {
+  async fetchLessonOfResults(this: StudentStore, activityKey: string): Promise<EnglishLesson | null> {
     const { selectLesson: chosen, account } = this;
     const level = known<EnglishLevel>(account.currentLevelRef);
     if (chosen && !isSkill(chosen.key)) {
@@ -141,6 +135,8 @@ export const englishActivities = {
       const lessons = collectionIn<EnglishLesson>(level, 'lessons');
       return { ...chosen, ...(account.currentLevelRef && (await readDocument(documentIn(lessons, chosen.key)))) };
     }
+    const [first] = chosen && account.currentLevelRef ? await lessonsWith(this, activityKey) : [];
+    if (first) return first;
     const current = account.currentLessonRef && (await readDocument(known<EnglishLesson>(account.currentLessonRef)));
     if (current || !account.currentLevelRef) return current ?? null;
     return (await readDocument(level))?.lessonRef?.[0] ?? null;
@@ -197,11 +193,13 @@ export const englishActivities = {
    * include them.
    */
   async fetchStudentActivity(this: StudentStore): Promise<Partial<ActivityResult>> {
-    const { selectedActivity, stores } = this;
+    const { selectedActivity, selectLesson, stores } = this;
     if (!selectedActivity) return {};
     const ref = resultRef(this, selectedActivity.activityTypeKey, selectedActivity.key);
     const isSame = same(() => this.selectedActivity);
-    const stored = await retryWhenOnline(() => readDocument(ref), isSame);
+    const read = async () =>
+      (await readDocument(ref)) ?? (isSkill(selectLesson?.key ?? '') ? strayResult(this, selectedActivity) : null);
+    const stored = await retryWhenOnline(read, isSame);
     return stores.outbox.at('activityResult', ref.$ref).at(-1)?.what.result ?? stored ?? {};
   },
 
