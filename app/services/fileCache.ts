@@ -39,7 +39,7 @@ function download(address: string, path: string, { resume, onProgress }: Downloa
 }
 
 /** Whether the file was picked or recorded on this device, so that there is nothing to download. */
-const isLocal = (address: string) => /^(file|blob|data|content):/i.test(address);
+export const isLocal = (address: string) => /^(file|blob|data|content):/i.test(address);
 
 function shelf(folder: string, localName: (name: string) => string) {
   const pathOf = (name: string) => `${folder}/${mark(name)}${localName(name)}`;

@@ -1,12 +1,12 @@
-import { getSound } from './fileCache';
 import { logFailure } from '@/foundation/log';
-import { openSound, type Sound, type Stop } from '@/platform/sound';
+import type { Sound, Stop } from '@/platform/sound';
+import { openRecording } from './openRecording';
 
 interface Events {
   /** The recording was downloaded and starts to play. */
   onStart?: () => void;
   /**
-   * `missing` when the recording could not be downloaded, else why it stopped. Not called after the caller stopped it.
+   * `missing` when the recording could not be opened, else why it stopped. Not called after the caller stopped it.
    */
   onEnd: (end: Stop | 'missing') => void;
 }
@@ -26,9 +26,7 @@ export function playRecording(url: string, name: string, { onStart, onEnd }: Eve
     onEnd(how);
   }
   async function play() {
-    const address = url && (await getSound(url, name));
-    if (!address) return end('missing');
-    const opened = await openSound(address, end);
+    const opened = await openRecording(url, name, end);
     if (!isWanted) return opened.release();
     sound = opened;
     opened.play();

@@ -4,7 +4,9 @@ import { playingTime } from './audio/playingTime';
 import { Control, PlayControl, SoundBar, SoundSlider } from './audio/SoundBar';
 import { useSound } from './audio/useSound';
 import type { AudioPlayerProps } from './AudioPlayer';
+import { Notice } from './Notice';
 import { Text } from './Text';
+import { useIsOffline } from './useIsOffline';
 
 interface Props extends AudioPlayerProps {
   /** Leaves out the buttons that jump by three seconds. */
@@ -19,9 +21,11 @@ const minutes = (seconds: number) => playingTime(seconds).slice(-5);
 
 function LoadedBar({ noSeekButton, ...props }: Props) {
   const sound = useSound(props);
+  const isOffline = useIsOffline();
   const jumps = !noSeekButton;
   return (
     <SoundBar {...props}>
+      {sound.failed && <Notice problem={isOffline ? 'offline' : 'failed'} onRetry={sound.retry} />}
       {sound.duration > 0 && (
         <View style={styles.content}>
           <View style={styles.row}>

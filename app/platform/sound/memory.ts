@@ -15,10 +15,10 @@ export interface HeardSound {
 /** Every sound that was opened, the latest last. */
 export const sounds: HeardSound[] = [];
 
-/** A file whose address holds `damaged` can't be played. */
+/** A file can't be played if its address holds `damaged`, or if it is not on this device. */
 export const openSound: OpenSound = async (file, onStop) => {
   const address = String(file);
-  if (address.includes('damaged')) throw new Error('damaged');
+  if (/damaged|^https?:/.test(address)) throw new Error('damaged');
   const sound: HeardSound = {
     address,
     position: 0,

@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Maybe, StoredFile } from '@/foundation/records';
 import { alert } from '@/platform/alerts';
-import { openSound, type Sound } from '@/platform/sound';
-import { getSound } from '@/services/fileCache';
+import type { Sound } from '@/platform/sound';
+import { openRecording } from '@/services/openRecording';
 import { useWhenCovered } from '@/ui/navigation';
 
 /** Plays one recording at a time. It stops when the page closes or another one covers it. */
@@ -20,14 +20,12 @@ export function useClip() {
     let sound: Sound | undefined;
     let isWanted = true;
     try {
-      const address = await getSound(file?.downloadUrl ?? '', file?.key ?? '');
-      if (!address) throw new Error('no sound');
       await new Promise<void>((resolve, reject) => {
         release.current = () => {
           isWanted = false;
           resolve();
         };
-        openSound(address, () => resolve()).then((opened) => {
+        openRecording(file?.downloadUrl ?? '', file?.key ?? '', () => resolve()).then((opened) => {
           if (!isWanted) return opened.release();
           sound = opened;
           opened.play();

@@ -62,6 +62,15 @@ test('a sound that can’t be played leaves its bar off', async () => {
   expect(screen.getByText('00:00')).toBeTruthy();
 });
 
+test('a recording that could not be fetched can be tried again', async () => {
+  fetched.mockRejectedValueOnce(new Error('404'));
+  await render(<SeekAudioPlayer url="https://school.test/story.mp3" filename="story" />);
+  await waitFor(() => expect(button('Try again')).toBeTruthy());
+  await fireEvent.press(button('Try again'));
+  await ready();
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
+});
+
 test('a jump goes on playing with a single clock, and a bar that goes falls silent', async () => {
   const listeningTime = jest.fn();
   const bar = await render(<SeekAudioPlayer url="file:///b.mp3" filename="b" listeningTime={listeningTime} />);

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getSound } from '@/services/fileCache';
 import { logFailure } from '@/foundation/log';
-import { openSound, type Sound } from '@/platform/sound';
+import type { Sound } from '@/platform/sound';
+import { whenLineIsBack } from '@/services/line';
+import { openRecording } from '@/services/openRecording';
 import { useWhenCovered } from '../navigation';
 
 export interface SoundProps {
@@ -32,14 +33,11 @@ export function useSound({ url, filename, listeningTime, goesOn }: SoundProps, w
   const [currentTime, setCurrentTime] = useState(0);
 
   useEffect(() => {
-    if (!wanted) return;
+    if (!wanted || failed) return;
     let opened: Sound | undefined;
     let isShown = true;
     async function load() {
-      const address = await getSound(url, filename);
-      if (!isShown) return;
-      if (!address) throw new Error('The sound can’t be had.');
-      opened = await openSound(address, (stop) => {
+      opened = await openRecording(url, filename, (stop) => {
         if (stop === 'failed') logFailure('sound', new Error(stop));
         setPaused(true);
       });
@@ -48,14 +46,16 @@ export function useSound({ url, filename, listeningTime, goesOn }: SoundProps, w
     }
     load().catch((error) => {
       logFailure('failed to load the sound', error);
-      setFailed(true);
+      if (isShown) setFailed(true);
     });
     return () => {
       isShown = false;
       if (heard?.sound === opened) heard = undefined;
       opened?.release();
     };
-  }, [url, filename, wanted]);
+  }, [url, filename, wanted, failed]);
+  const retry = () => setFailed(false);
+  useEffect(() => (failed ? whenLineIsBack(retry) : undefined), [failed]);
 
   const tick = useEffectEvent(() => {
     if (!sound) return;
@@ -90,6 +90,7 @@ export function useSound({ url, filename, listeningTime, goesOn }: SoundProps, w
     currentTime,
     loading: wanted && !sound && !failed,
     failed,
+    retry,
     paused,
     play,
     pause,
