@@ -128,6 +128,10 @@ export const appTexts = {
   smallerText: { en: 'Smaller', kh: 'បង្រួម' },
   soundPosition: { en: 'Place in the sound', kh: 'ទីតាំងក្នុងសំឡេង' },
   speechUnavailable: {
+    en: 'This device cannot understand speech now. Please check the connection.',
+    kh: 'ឧបករណ៍នេះមិនអាចស្គាល់សំឡេងនិយាយបានទេឥឡូវនេះ។ សូមពិនិត្យការភ្ជាប់។',
+  },
+  speechUnavailableInBrowser: {
     en: 'This device cannot understand speech now. Please check the connection, or try another browser.',
     kh: 'ឧបករណ៍នេះមិនអាចស្គាល់សំឡេងនិយាយបានទេឥឡូវនេះ។ សូមពិនិត្យការភ្ជាប់ ឬសាកល្បងកម្មវិធីរុករកផ្សេង។',
   },

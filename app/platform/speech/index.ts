@@ -5,6 +5,9 @@ import { withSay } from './say';
 
 export type * from './types';
 
+/** Whether a browser has to understand the speech. Then another one may be able to. */
+export const isByBrowser: boolean = false;
+
 /** Null in Expo Go, where importing the package itself would crash the app. */
 const recogniser = requireOptionalNativeModule<typeof ExpoSpeechRecognitionModule>('ExpoSpeechRecognition');
 

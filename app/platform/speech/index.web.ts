@@ -3,6 +3,9 @@ import { withSay } from './say';
 
 export type * from './types';
 
+/** Whether a browser has to understand the speech. Then another one may be able to. */
+export const isByBrowser: boolean = true;
+
 interface Heard extends Event {
   /** All pieces since the start. The last ones may still change. */
   results: ArrayLike<ArrayLike<{ transcript: string }> & { isFinal: boolean }>;

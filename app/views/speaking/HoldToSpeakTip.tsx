@@ -1,15 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import type { HearingProblem } from '@/platform/speech';
+import { type HearingProblem, isByBrowser } from '@/platform/speech';
 import { Text } from '@/ui/Text';
 
-const problems = { 'not-allowed': 'microphoneRefused', unavailable: 'speechUnavailable' } as const;
+const problems = {
+  'not-allowed': 'microphoneRefused',
+  unavailable: isByBrowser ? 'speechUnavailableInBrowser' : 'speechUnavailable',
+} as const;
 
-/** Shown above the microphone after a short touch, or when nothing could be heard. */
+/**
+ * A hint at the microphone. After a short touch, it lies over the upper edge. That nothing could be heard is a longer
+ * text, which has a place of its own.
+ */
 export const HoldToSpeakTip = ({ problem }: { problem?: HearingProblem }) => (
-  <View role="status" style={styles.place}>
-    <View style={styles.tip}>
+  <View role="status" style={!problem && styles.over}>
+    <View style={[styles.tip, problem && styles.problem]}>
       <Text kind="strong" color={THEME.WHITE} style={styles.words}>
         {problem ? strings(problems[problem]) : 'Hold to speak'}
       </Text>
@@ -21,7 +27,7 @@ export const HoldToSpeakTip = ({ problem }: { problem?: HearingProblem }) => (
 const WIDTH = 300;
 
 const styles = StyleSheet.create({
-  place: {
+  over: {
     position: 'absolute',
     bottom: '78%',
     left: '50%',
@@ -31,10 +37,12 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   tip: {
+    maxWidth: WIDTH,
     paddingVertical: 8,
     paddingHorizontal: 14,
     borderRadius: THEME.CARD_RADIUS,
     backgroundColor: THEME.DARKBLUE,
   },
+  problem: { alignSelf: 'center', backgroundColor: THEME.TEXT },
   words: { textAlign: 'center' },
 });

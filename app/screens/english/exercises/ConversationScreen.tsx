@@ -23,6 +23,8 @@ import { useSounding } from './useSounding';
 const MICROPHONE = 120;
 /** So much lies over the foot of the list. */
 const LAST_LINE = MICROPHONE + COVERED + 12;
+/** A message that nothing could be heard covers so much more. */
+const MESSAGE = 110;
 
 export default observer(function ConversationScreen() {
   const { visit, reading } = useExercise(whole);
@@ -48,6 +50,8 @@ export default observer(function ConversationScreen() {
 const SOON = 200;
 
 const Lines = observer(function Lines({ talk }: { talk: Conversation }) {
+  const { tip } = talk.sound;
+  const covered = LAST_LINE + (tip && tip !== 'hold' ? MESSAGE : 0);
   const list = useRef<ScrollView>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -59,8 +63,8 @@ const Lines = observer(function Lines({ talk }: { talk: Conversation }) {
     <ScrollView
       ref={list}
       onContentSizeChange={showLast}
-      style={clearOf(LAST_LINE)}
-      contentContainerStyle={styles.lines}
+      style={clearOf(covered)}
+      contentContainerStyle={[styles.lines, { paddingBottom: covered }]}
     >
       <InstructionBlock html={talk.visit.activity?.languageNotes} />
       {talk.lines.map((line, index) => (
@@ -92,7 +96,7 @@ function Vocabulary({ words }: { words: string }) {
 }
 
 const styles = StyleSheet.create({
-  lines: { ...column, gap: 14, padding: THEME.BODY_HORIZONTAL, paddingBottom: LAST_LINE },
+  lines: { ...column, gap: 14, padding: THEME.BODY_HORIZONTAL },
   microphone: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
   picture: { ...SURFACES.card, width: '100%', height: THEME.VIEW_PORT_HEIGHT / 5 },
 });

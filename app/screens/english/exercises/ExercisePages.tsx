@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -43,13 +43,15 @@ export const ExercisePages = observer(function ExercisePages<Item extends Keyed,
 });
 
 interface ScrollProps {
+  ref?: Ref<ScrollView>;
   /** The height at the bottom that is covered. */
   covered?: number;
   children: ReactNode;
 }
 
-export const ExerciseScroll = ({ covered = 0, children }: ScrollProps) => (
+export const ExerciseScroll = ({ ref, covered = 0, children }: ScrollProps) => (
   <ScrollView
+    ref={ref}
     keyboardShouldPersistTaps="handled"
     style={clearOf(covered + 24)}
     contentContainerStyle={[styles.content, { paddingBottom: covered + 24 }]}

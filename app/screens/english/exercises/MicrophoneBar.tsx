@@ -17,8 +17,9 @@ export const MicrophoneBar = observer(function MicrophoneBar({ sound, onHold, si
   const { state, tip } = sound;
   return (
     <View style={[styles.bar, { paddingBottom: below }]}>
+      {tip && tip !== 'hold' && <HoldToSpeakTip problem={tip} />}
       <View>
-        {tip && <HoldToSpeakTip problem={tip === 'hold' ? undefined : tip} />}
+        {tip === 'hold' && <HoldToSpeakTip />}
         <MicrophoneButton
           size={size}
           disabled={state === 'playing' || state === 'closing'}

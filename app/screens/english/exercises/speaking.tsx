@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PixelRatio, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { findSentence, findWord } from '@/services/spokenWords';
 import { SpeakingPractice, type SpokenItem } from '@/stores/english/SpeakingPractice';
 import { CORRECT_TEXT } from '@/ui/accent';
-import { column } from '@/ui/column';
+import { column, useColumn } from '@/ui/column';
 import { Text } from '@/ui/Text';
 import { VoiceButton } from '@/ui/VoiceButton';
 import { AlwaysOpenModal, COVERED, type DefinedWord } from './AlwaysOpenModal';
@@ -16,6 +16,10 @@ import { asStored } from './makePages';
 import { MicrophoneBar } from './MicrophoneBar';
 import { useExercise } from './useExercise';
 import { useSounding } from './useSounding';
+
+const CARD_SPACE = 24;
+/** The average width of a letter, as a part of its size. */
+const LETTER = 0.62;
 
 interface Kind {
   find: (text: string, alternatives: readonly string[]) => unknown;
@@ -29,11 +33,12 @@ const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unk
   const { visit, sound } = practice;
   const verdict = isShown ? visit.isCorrect : null;
   const colour = verdict === null ? THEME.TEXT : verdict ? CORRECT_TEXT : THEME.COLOR_WRONG;
+  const wordSize = useWordSize(item.word ?? '');
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <InstructionBlock html={visit.activity?.name} />
       <View style={isWord ? styles.card : styles.sentence}>
-        <Text kind="title" level={2} color={colour} style={[styles.text, isWord && styles.word]}>
+        <Text kind="title" level={2} color={colour} style={[styles.text, isWord && { fontSize: wordSize }]}>
           {item.word}
         </Text>
         {item.soundDownloadURL && (
@@ -43,6 +48,13 @@ const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unk
     </ScrollView>
   );
 });
+
+/** The size at which a large word fits on its card, since it can't be broken. */
+function useWordSize(text: string) {
+  const room = useColumn().column - 2 * (THEME.BODY_HORIZONTAL + CARD_SPACE);
+  const longest = Math.max(...text.split(' ').map(({ length }) => length));
+  return Math.min(THEME.FONT_H0, Math.floor(room / (LETTER * longest * PixelRatio.getFontScale())));
+}
 
 interface SpokenPageProps {
   practice: SpeakingPractice;
@@ -94,8 +106,7 @@ export const WordPronunciationScreen = () => <SpokenExercise kind={words} />;
 const styles = StyleSheet.create({
   page: { ...column, gap: 16, paddingVertical: 20, paddingHorizontal: THEME.BODY_HORIZONTAL },
   sentence: { alignItems: 'center', gap: 20, paddingVertical: 12 },
-  card: { ...SURFACES.card, alignItems: 'center', gap: 16, padding: 24 },
+  card: { ...SURFACES.card, alignItems: 'center', gap: 16, padding: CARD_SPACE },
   text: { textAlign: 'center' },
-  word: { fontSize: THEME.FONT_H0 },
   listen: { boxShadow: SURFACES.card.boxShadow },
 });

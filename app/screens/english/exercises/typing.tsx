@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
 import { recordingName } from '@/foundation/englishExercises';
 import type { ActivityItem } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -33,11 +33,13 @@ interface AnswerProps<Item extends ActivityItem> extends Pick<PageProps<Item, Ty
   stored: unknown;
   prompt: string;
   multiline?: boolean;
+  /** The result has got its place below the text. */
+  onResult: () => void;
 }
 
 /** A text to type, which is compared with the right one word by word. Enter checks it. */
 const TypedAnswer = observer(function TypedAnswer<Item extends ActivityItem>(props: AnswerProps<Item>) {
-  const { visit, isShown: isOpen, expected, stored, prompt, multiline } = props;
+  const { visit, isShown: isOpen, expected, stored, prompt, multiline, onResult } = props;
   const { text, words, isShown } = (isOpen && visit.given) || { text: '' };
   const verdict = isOpen ? visit.isCorrect : null;
 
@@ -66,19 +68,23 @@ const TypedAnswer = observer(function TypedAnswer<Item extends ActivityItem>(pro
           check();
         }}
       />
-      {verdict === true && <Answer text={expected} />}
-      {verdict === false && (
-        <Text style={styles.result}>
-          {words?.map(({ word, correct }, place) => (
-            <Text key={place} color={correct ? CORRECT_TEXT : THEME.COLOR_WRONG} style={styles.result}>
-              {`${word} `}
+      {(verdict !== null || isShown) && (
+        <View onLayout={onResult} style={styles.results}>
+          {verdict === true && <Answer text={expected} />}
+          {verdict === false && (
+            <Text style={styles.result}>
+              {words?.map(({ word, correct }, place) => (
+                <Text key={place} color={correct ? CORRECT_TEXT : THEME.COLOR_WRONG} style={styles.result}>
+                  {`${word} `}
+                </Text>
+              ))}
             </Text>
-          ))}
-        </Text>
-      )}
-      {isShown && <Answer text={expected} />}
-      {verdict === false && !isShown && (
-        <Button title="Show answer" small onPress={() => check(true)} style={styles.show} />
+          )}
+          {isShown && <Answer text={expected} />}
+          {verdict === false && !isShown && (
+            <Button title="Show answer" small onPress={() => check(true)} style={styles.show} />
+          )}
+        </View>
       )}
     </>
   );
@@ -101,18 +107,21 @@ interface TypedPageProps<Item extends ActivityItem> extends PageProps<Item, Type
   children: ReactNode;
 }
 
-const TypedPage = <Item extends ActivityItem>({ covered, above, children, ...rest }: TypedPageProps<Item>) => (
-  <ExerciseScroll covered={covered}>
-    {above}
-    <View style={styles.exercise}>
-      <Text kind="strong">{`${exerciseNumber(null, rest.place)}:`}</Text>
-      <View style={styles.card}>
-        {children}
-        <TypedAnswer {...rest} expected={rest.expected ?? ''} />
+function TypedPage<Item extends ActivityItem>({ covered, above, children, ...rest }: TypedPageProps<Item>) {
+  const page = useRef<ScrollView>(null);
+  return (
+    <ExerciseScroll ref={page} covered={covered}>
+      {above}
+      <View style={styles.exercise}>
+        <Text kind="strong">{`${exerciseNumber(null, rest.place)}:`}</Text>
+        <View style={styles.card}>
+          {children}
+          <TypedAnswer {...rest} expected={rest.expected ?? ''} onResult={() => page.current?.scrollToEnd()} />
+        </View>
       </View>
-    </View>
-  </ExerciseScroll>
-);
+    </ExerciseScroll>
+  );
+}
 
 interface Heard extends ActivityItem {
   readonly word?: string;
@@ -229,6 +238,7 @@ const styles = StyleSheet.create({
   exercise: { gap: 8 },
   card: { gap: 12, padding: 14, ...SURFACES.card },
   text: { fontSize: THEME.FONT_H7 },
+  results: { gap: 12 },
   result: { fontSize: THEME.FONT_H5 },
   show: { alignSelf: 'flex-end' },
 });
