@@ -35,8 +35,23 @@ const counted: readonly Counted[] = [
 ];
 const ruleOf = (path: string) => counted.find((rule) => rule.path.test(path));
 
+/** The field that counts a document and those beside it, and the class or lesson that has it. */
+export function counterOf(path: string) {
+  const [place = '', collection = ''] = path.split(/\/([^/]+)\/[^/]+$/);
+  const name = ruleOf(place)?.figures[collection];
+  return name ? { place, name } : null;
+}
+
+/** Where a class or lesson is listed again, and the fields that it shares with this copy. */
+export function copyOf(path: string, fields: Fields) {
+  const rule = ruleOf(path);
+  return rule
+    ? { place: rule.copyOf(path.split('/'), fields), names: [...Object.values(rule.figures), ...rule.shared] }
+    : null;
+}
+
 /**
- * The app only reads the counters of classes and lessons, so the school's office has to keep them, also in the copies
+ * The app only reads the counters of classes and lessons, so the school's back end has to keep them, also in the copies
  * of a class or lesson. A counter that is written in the same step stays as it was written.
  */
 export function countAnew(changed: Changes<Fields>, before: DocumentStore): Changes<Fields> {
@@ -50,16 +65,15 @@ export function countAnew(changed: Changes<Fields>, before: DocumentStore): Chan
 
   for (const [path, fields] of Object.entries(changed)) {
     const step = Number(!!fields) - Number(!!before.get(path));
-    const [parent = '', collection = ''] = path.split(/\/([^/]+)\/[^/]+$/);
-    const name = step && ruleOf(parent)?.figures[collection];
-    if (name) write(parent, name, (old) => Number(old ?? 0) + step);
+    const counter = step ? counterOf(path) : null;
+    if (counter) write(counter.place, counter.name, (old) => Number(old ?? 0) + step);
   }
   for (const path of new Set([...Object.keys(changed), ...Object.keys(anew)])) {
-    const [rule, fields] = [ruleOf(path), now(path)];
-    if (!rule || !fields) continue;
-    const copy = rule.copyOf(path.split('/'), fields);
-    for (const name of [...Object.values(rule.figures), ...rule.shared]) {
-      if (fields[name] !== before.get(path)?.[name]) write(copy, name, () => fields[name]);
+    const fields = now(path);
+    const copy = fields && copyOf(path, fields);
+    if (!copy) continue;
+    for (const name of copy.names) {
+      if (fields[name] !== before.get(path)?.[name]) write(copy.place, name, () => fields[name]);
     }
   }
   return anew;

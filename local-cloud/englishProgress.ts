@@ -42,7 +42,7 @@ function lessonDetail(key: string, modules: readonly EnglishModule[], done: Done
  * each result, for the lesson, the skill and the level. Progress that is written in the same step stays as it was
  * written.
  */
-export function followResults(changed: Changes<Fields>, before: DocumentStore): Changes<Fields> {
+export function followResults(changed: Changes<Fields>, before: Pick<DocumentStore, 'get'>): Changes<Fields> {
   const anew: Record<string, Fields> = {};
   const now = <Stored>(path: string) => (anew[path] ?? changed[path] ?? before.get(path) ?? {}) as Partial<Stored>;
 
