@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { setLogLevel } from 'firebase/app';
 import { type Documents, type Fields, failedWith, type Query, type Write } from '../app/platform/cloud/types';
-import { arrayUnion, documentRef, increment } from '../app/platform/cloud/values';
+import { arrayRemove, arrayUnion, documentRef, increment } from '../app/platform/cloud/values';
 import { documentsFor, emulators, putDocuments, setRules } from './emulators';
 import { sampleSchool } from './sampleSchool';
 
@@ -94,8 +94,18 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   // Each pair differs in who writes it, or in what makes it forbidden.
   const set = ($ref: string, fields: object): Write => ({ set: { $ref }, fields, merge: true });
   const change = ($ref: string, fields: object): Write => ({ update: { $ref }, fields });
-  const MATHS = 'academic_year/school_year_12/schedules/class_math_8a';
-  const mark = (studentKey: string, created_by: string) => ({ studentKey, created_by, checkInStatus: { key: 1 } });
+  const TERM = 'academic_year/school_year_12';
+  const MATHS = `${TERM}/schedules/class_math_8a`;
+  const LESSON = `${MATHS}/materials/assigned_lesson_math_8a_01`;
+  const SCIENCE = `${TERM}/schedules/class_science_8a`;
+  const GRADE = 'grade_sheet_movements/sheet_math_8a_202603/grade_sheet_students/student_1001_sheet_math_8a_202603';
+  const mark = (studentKey: string, created_by: string) => ({
+    studentKey,
+    created_by,
+    checkInStatus: { key: 1 },
+    termKey: 'school_year_12',
+    scheduleKey: 'class_math_8a',
+  });
   const work = (key: string, by: string, more: object = {}) => ({
     key,
     termKey: 'school_year_12',
@@ -103,6 +113,12 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     created_byRef: documentRef('students', by),
     ...more,
   });
+  /** The author of a post, with the name that pages show. */
+  const named = (key: string, as = key) => {
+    const { full_name } = school[`students/${as}`] ?? school[`employees/${as}`] ?? school[`parents/${as}`] ?? {};
+    return { key, full_name };
+  };
+  const room = (from: string, as = from) => ({ lastChat: { senderKey: from }, receiver: named(from, as) });
   const leave = (studentKey: string, decision: number) => ({
     studentKey,
     parentKey: 'parent_1',
@@ -132,7 +148,51 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       false,
       set('students/student_1001/chat_rooms/student_1002/chats/c', { senderKey: 'student_1003' }),
     ],
-    ['student_1002', 'posts', true, set(`${MATHS}/discussion/a`, { created_by: { key: 'student_1002' } })],
+    [
+      'student_1002',
+      "stands in a classmate's chats",
+      true,
+      set('students/student_1001/chat_rooms/student_1002', room('student_1002')),
+    ],
+    [
+      'student_1002',
+      "stands there under the teacher's name",
+      false,
+      set('students/student_1001/chat_rooms/student_1002', room('student_1002', 'lecturer_t001')),
+    ],
+    [
+      'parent_2',
+      "writes to somebody else's child",
+      false,
+      set('students/student_1001/chat_rooms/parent_2/chats/a', { senderKey: 'parent_2' }),
+    ],
+    ['student_1002', 'posts', true, set(`${MATHS}/discussion/a`, { created_by: named('student_1002') })],
+    [
+      'student_1002',
+      "posts under the teacher's name",
+      false,
+      set(`${MATHS}/discussion/d`, { created_by: named('student_1002', 'lecturer_t001') }),
+    ],
+    [
+      'student_1011',
+      'posts in a class that they do not attend',
+      false,
+      set(`${MATHS}/discussion/f`, { created_by: named('student_1011') }),
+    ],
+    ['lecturer_t001', 'posts', true, set(`${MATHS}/discussion/g`, { created_by: named('lecturer_t001') })],
+    [
+      'student_1002',
+      'comments on a lesson',
+      true,
+      set(`${LESSON}/comments/a`, { created_by: 'student_1002', studentData: named('student_1002') }),
+    ],
+    [
+      'student_1002',
+      "comments on a lesson under the teacher's name",
+      false,
+      set(`${LESSON}/comments/b`, { created_by: 'student_1002', studentData: named('student_1002', 'lecturer_t001') }),
+    ],
+    ['parent_1', 'posts', false, set(`${MATHS}/discussion/e`, { created_by: named('parent_1') })],
     [
       'student_1002',
       'posts as the teacher',
@@ -155,18 +215,82 @@ const readOrList = (cloud: Documents) => async (path: string) => {
 
     ['lecturer_t001', 'gives a lesson', true, set(`${MATHS}/materials/a`, { created_by: 'lecturer_t001' })],
     ['student_1002', 'gives a lesson', false, set(`${MATHS}/materials/b`, { created_by: 'student_1002' })],
+    [
+      'lecturer_t001',
+      'gives a lesson to a class in which they assist',
+      true,
+      set(`${SCIENCE}/materials/a`, { created_by: 'lecturer_t001' }),
+    ],
+    [
+      'lecturer_t003',
+      "gives a lesson to a colleague's class",
+      false,
+      set(`${MATHS}/materials/c`, { created_by: 'lecturer_t003' }),
+    ],
+    [
+      'lecturer_t003',
+      "deletes a colleague's lesson",
+      false,
+      { delete: { $ref: `${MATHS}/materials/assigned_lesson_math_8a_02` } },
+    ],
+    ['lecturer_t003', "changes a colleague's grade", false, set(GRADE, { point: 1, created_by: 'lecturer_t003' })],
+    [
+      'lecturer_t001',
+      'grades',
+      true,
+      set(GRADE, { point: 9, created_by: 'lecturer_t001' }),
+      set(`${MATHS}/grade_sheet_students/a`, { point: 9, created_by: 'lecturer_t001' }),
+    ],
+    [
+      'lecturer_t003',
+      "takes the copy of a colleague's lesson into the own class",
+      false,
+      change('academic_year/school_year_12/lessons/assigned_lesson_math_8a_02', { classKey: 'class_science_8a' }),
+    ],
     ['parent_1', 'gives homework', false, set(`${MATHS}/classwork/b`, { created_by: 'parent_1' })],
     [
       'student_1002',
       'checks in',
       true,
       set(`${MATHS}/attendance/new/students/student_1002`, mark('student_1002', 'student_1002')),
+      set(`${TERM}/student_attendance/new_student_1002`, mark('student_1002', 'student_1002')),
+      set('students/student_1002/schedules/class_math_8a/attendance/new', mark('student_1002', 'student_1002')),
     ],
     [
       'student_1002',
       'checks a friend in',
       false,
       set(`${MATHS}/attendance/new/students/student_1003`, mark('student_1003', 'student_1002')),
+    ],
+    [
+      'student_1002',
+      "puts the own mark into a friend's place",
+      false,
+      set(`${MATHS}/attendance/new/students/student_1003`, mark('student_1002', 'student_1002')),
+    ],
+    [
+      'student_1002',
+      "puts the own mark into a friend's place below the term",
+      false,
+      set(`${TERM}/student_attendance/new_student_1003`, mark('student_1002', 'student_1002')),
+    ],
+    [
+      'student_1002',
+      'answers the questions of a lesson',
+      true,
+      set(`${MATHS}/lesson_exercises/student_1002_a`, { studentKey: 'student_1002' }),
+    ],
+    [
+      'student_1002',
+      "puts the own answers into a friend's place",
+      false,
+      set(`${MATHS}/lesson_exercises/student_1003_a`, { studentKey: 'student_1002' }),
+    ],
+    [
+      'lecturer_t003',
+      "marks a student of a colleague's class",
+      false,
+      set(`${MATHS}/attendance/new/students/student_1005`, mark('student_1005', 'lecturer_t003')),
     ],
     [
       'lecturer_t001',
@@ -198,13 +322,25 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       'student_1002',
       'hands in for the group',
       true,
-      set('students/student_1001/files/b', work(grouped, 'student_1002')),
+      set(`students/student_1001/files/${grouped}`, work(grouped, 'student_1002')),
+    ],
+    [
+      'student_1002',
+      "replaces a classmate's own work by naming the group's",
+      false,
+      set('students/student_1001/files/assigned_work_math_8a_01', work(grouped, 'student_1002')),
+    ],
+    [
+      'student_1011',
+      'hands in for a group of another class',
+      false,
+      set(`students/student_1001/files/${grouped}`, work(grouped, 'student_1011')),
     ],
     [
       'student_1002',
       'hands in for the group as another one',
       false,
-      set('students/student_1001/files/c', work(grouped, 'student_1001')),
+      set(`students/student_1001/files/${grouped}`, work(grouped, 'student_1001')),
     ],
 
     ['parent_1', 'chooses another payment plan', true, set('students/student_1001/invoices/a', { isPaid: { key: 2 } })],
@@ -229,6 +365,18 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       false,
       change('student_accounts/student_1002', { trx_id: '1001' }),
     ],
+    [
+      'guest',
+      'stores something among the changed passwords',
+      false,
+      set('change_password/b', { changePassword_by: 'guest' }),
+    ],
+    [
+      'guest',
+      'stores something in a place of their own',
+      false,
+      set('a/b/c/d/change_password/a', { changePassword_by: 'guest' }),
+    ],
     ['student_1002', 'becomes a lecturer', false, set('employees/student_1002', { code: 'T009' })],
     ['student_1002', 'changes the own photo', true, change('students/student_1002', { fileUrl: 'photo' })],
     [
@@ -243,6 +391,12 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       true,
       change('parents/new_parent', { children: arrayUnion('student_1001') }),
       change('students/student_1001', { parentAccount: arrayUnion('new_parent') }),
+    ],
+    [
+      'new_parent',
+      "takes the own name out of the child's record",
+      false,
+      change('students/student_1001', { parentAccount: arrayRemove('new_parent') }),
     ],
     [
       'new_parent',
@@ -287,9 +441,23 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       set('testing/a', { student: { key: 'applicant' }, unique_code: 'soklong2015male' }),
       set('student_accounts/applicant', { trx_id: null }),
     ],
+    ['applicant_s40', 'takes the test again', false, change('testing/testing_s40', { used: false })],
     ['applicant', 'becomes a student', false, change('students/applicant', { trx_id: '1013' })],
   ])('%s %s: %p', async (who, _what, isAllowed, ...writes) => {
     expect(await isRefused(account(who).send(...writes))).toBe(!isAllowed);
+  });
+
+  test('families list only their own classes, and parents see no meeting', async () => {
+    const lists = (who: string, collection: string, ...where: NonNullable<Query['where']>) =>
+      isRefused(account(who).find({ collection, where }, 'server')).then((refused) => !refused);
+    const classes = 'academic_year/school_year_12/schedules';
+    expect(await lists('lecturer_t001', classes)).toBe(true);
+    for (const who of ['student_1001', 'parent_1']) {
+      expect(await lists(who, classes)).toBe(false);
+      expect(await lists(who, classes, ['enrollmentStudentKey', 'array-contains', 'student_1001'])).toBe(true);
+    }
+    expect(await lists('student_1001', `${MATHS}/link_zoom`)).toBe(true);
+    expect(await lists('parent_1', `${MATHS}/link_zoom`)).toBe(false);
   });
 
   test('a guest finds the registration of somebody whom they know, and no other', async () => {

@@ -4,6 +4,7 @@ import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import type { Kind } from '../outbox/kind';
+import { withOwnName } from './ownName';
 
 type Person = Partial<AuthorSummary>;
 
@@ -64,7 +65,7 @@ export const message: Kind<Written, PickedAttachment> = {
     const isLatest = !room || (room.lastChat?.page_key ?? 0) <= sent.page_key;
     const sides = [
       { rooms: own, other: to },
-      { rooms: roomsOf({ collection: to.people }, to.key), other: from },
+      { rooms: roomsOf({ collection: to.people }, to.key), other: await withOwnName(from) },
     ];
     return sides.flatMap(({ rooms, other }) => [
       { set: documentIn(messagesIn(rooms, other.key), sent.key), fields: sent },

@@ -13,6 +13,7 @@ import { statusObj } from '@/foundation/tables/commonTables';
 import { CloudError } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import type { Kind } from '../outbox/kind';
+import { withOwnName } from './ownName';
 
 interface Written {
   readonly author: AuthorSummary;
@@ -58,11 +59,12 @@ export const post: Kind<Written, PickedAttachment> = {
     const { termKey, classKey } = act.what;
     const files = filesOf(act);
     if (!act.text?.trim() && !files.length) throw new CloudError('invalid');
+    const created_by = await withOwnName(act.what.author);
     // Post and files are written together, so that nobody sees the post without them.
     return [
       {
         set: documentIn(discussionRef(termKey, classKey), act.id),
-        fields: { ...postOf(act), id: act.id, created_date: act.what.isLecturer ? act.at : SERVER_TIME },
+        fields: { ...postOf(act), created_by, id: act.id, created_date: act.what.isLecturer ? act.at : SERVER_TIME },
       },
       ...files.map((file) => ({
         set: documentIn(discussionFilesRef(termKey, classKey, act.id), file.key),

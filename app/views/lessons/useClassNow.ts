@@ -22,16 +22,18 @@ function todaysLinksRef({ term, key }: SelectedClass): Query<ClassMeetingLink> {
   };
 }
 
-/** The latest meeting link of the day on which the page was opened. */
-export function useMeetingToday(schedule: SelectedClass): ClassMeetingLink | null {
+/** The latest meeting link of the day on which the page was opened. Parents join no meetings, so they pass no class. */
+export function useMeetingToday(schedule: SelectedClass | null): ClassMeetingLink | null {
   const [link, setLink] = useState<ClassMeetingLink | null>(null);
   useEffect(
     () =>
-      cloud.watchQuery(
-        todaysLinksRef(schedule),
-        ({ documents }) => setLink(documents[0]?.fields ?? null),
-        (error) => logFailure('meeting', error),
-      ),
+      schedule
+        ? cloud.watchQuery(
+            todaysLinksRef(schedule),
+            ({ documents }) => setLink(documents[0]?.fields ?? null),
+            (error) => logFailure('meeting', error),
+          )
+        : undefined,
     [schedule],
   );
   return link;

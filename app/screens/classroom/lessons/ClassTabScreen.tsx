@@ -20,7 +20,7 @@ export default observer(function ClassTabScreen() {
   const [opened] = useState(student.selectedClass);
   const reading = useLoad('lessons', student.fetchClassMaterial, student.fetchRefreshLesson);
   const instructor = useDocument(documentIn(employeesRef(), opened.instructor?.key));
-  const meeting = useMeetingToday(opened);
+  const meeting = useMeetingToday(student.parentAccount ? null : opened);
   const { join, isJoining } = useJoinMeeting();
   const { timeLeft, checkIns } = useAttendance(opened, student.attendance, student.uid);
 
