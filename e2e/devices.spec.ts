@@ -3,6 +3,8 @@ import { ENGLISH, openClasswork, startHomework } from './classroom';
 import { anotherDevice, button, expect, lineOf, rememberAccount, type School, test } from './school';
 
 const STUDENT = 'student_1001';
+/** For what is written on one device and shown on another: a text is only sent after a pause in typing. */
+const LATER = { timeout: 20_000 };
 
 /** Another device of the student, on which the running homework opens by itself. */
 async function openBeside(browser: Browser, school: School) {
@@ -23,12 +25,7 @@ async function attach(page: Page, name: string) {
 
 async function choose(page: Page, place: string, answer: string) {
   await button(page, place).first().click();
-  const sheet = page.getByRole('dialog');
-  // A touch that comes too soon after the sheet does nothing.
-  await expect(async () => {
-    await sheet.getByRole('button', { name: answer }).first().click({ timeout: 1000 });
-    await expect(sheet).toHaveCount(0, { timeout: 1000 });
-  }).toPass();
+  await page.getByRole('dialog').getByRole('button', { name: answer }).first().click();
 }
 
 test('laptop and phone answer one homework: each shows what the other does, and nothing is lost on a broken line', async ({
@@ -47,16 +44,16 @@ test('laptop and phone answer one homework: each shows what the other does, and 
   await choose(laptop, 'Choose an answer for the first', 'walk');
   await choose(phone, 'Choose an answer for the second', 'read');
   for (const device of [laptop, phone]) {
-    for (const word of ['walk', 'read']) await expect(button(device, word)).toBeVisible();
+    for (const word of ['walk', 'read']) await expect(button(device, word)).toBeVisible(LATER);
     await button(device, 'Next').click();
   }
 
   // The phone lies open while the laptop writes, and then goes on from there.
   await letter(laptop).fill('Dear friend,');
-  await expect(letter(phone)).toHaveValue('Dear friend,');
+  await expect(letter(phone)).toHaveValue('Dear friend,', LATER);
   await letter(phone).press('End');
   await letter(phone).pressSequentially(' how are you?');
-  await expect(letter(laptop)).toHaveValue('Dear friend, how are you?');
+  await expect(letter(laptop)).toHaveValue('Dear friend, how are you?', LATER);
 
   // The laptop loses its line. What is written there and what is attached on the phone both arrive.
   await line.cut();
@@ -66,7 +63,7 @@ test('laptop and phone answer one homework: each shows what the other does, and 
   await expect(phone.getByText('Your answer is saved')).toBeVisible();
   await line.mend();
   for (const device of [laptop, phone]) {
-    await expect(letter(device)).toHaveValue('Dear friend, how are you? I am fine.', { timeout: 20_000 });
+    await expect(letter(device)).toHaveValue('Dear friend, how are you? I am fine.', LATER);
     await expect(button(device, 'Remove us.svg')).toBeVisible();
   }
   await expect(laptop.getByRole('alert')).toHaveCount(0);
@@ -101,14 +98,14 @@ for (const minutes of [-5, 5]) {
     await choose(laptop, first, 'walk');
     await choose(phone, first, 'read');
     await line.mend();
-    await expect(button(laptop, 'read')).toBeVisible({ timeout: 20_000 });
+    await expect(button(laptop, 'read')).toBeVisible(LATER);
     await expect(button(phone, 'read')).toBeVisible();
 
     // The laptop picks again, once more without a line, and is the last one now.
     await line.cut();
     await choose(laptop, 'read', 'walk');
     await line.mend();
-    await expect(button(phone, 'walk')).toBeVisible({ timeout: 20_000 });
+    await expect(button(phone, 'walk')).toBeVisible(LATER);
     await expect(button(laptop, 'walk')).toBeVisible();
     await phone.context().close();
   });
