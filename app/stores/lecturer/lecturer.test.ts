@@ -121,7 +121,9 @@ test.each([
 
 test('a profile that was changed twice keeps both changes, and a refused one is told', async () => {
   const { lecturer, student } = openLecturer();
-  await put({ 'employees/teacher_1': { key: 'teacher_1', mobile_phone: '011', email: 'old@school.test' } });
+  await put({
+    'employees/teacher_1': { key: 'teacher_1', full_name: 'Oum Veasna', mobile_phone: '011', email: 'old@school.test' },
+  });
   await student.enterAsLecturer({ key: 'teacher_1' });
   const change = (...[phone, email]: readonly (string | undefined)[]) =>
     lecturer.updateProfile(phone, email, 'teacher_1', () => {});
