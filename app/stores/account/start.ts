@@ -32,7 +32,10 @@ export const start = {
     // All at once, since each answer takes a while on a slow connection.
     const askedConfig = this.fetchConfig();
     const askedOptions = read(testingOptionRef());
-    const askedStudent = read(documentIn(studentProfileRef(), this.uid));
+    const profileRef = documentIn(studentProfileRef(), this.uid);
+    // A student's profile is watched from then on. This watch reaches until there, or it would be read twice.
+    const release = cloud.watch(profileRef, () => {});
+    const askedStudent = read(profileRef).finally(() => setTimeout(release));
 
     this.becomes((await getLoginType())?.loginType ?? null);
     const profile = await getStudentProfile();
@@ -73,6 +76,8 @@ export const start = {
     enter: (profile: Profile) => Promise<void>,
   ) {
     const isSame = same(() => this.uid);
+    // Many pages show this person, and none of them has to read it again.
+    this.watchers.hold('account', () => cloud.watch(ref, () => {}));
     const found = await read(ref);
     if (!isSame()) return;
     if (isGone(found)) return this.signOutWithoutAlert(this.becomeGuest);

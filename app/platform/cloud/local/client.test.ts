@@ -92,3 +92,26 @@ test('messages of its topics reach a device, also after a restart, until its ide
   expect(await restarted.push.token()).not.toBe(token);
   release();
 });
+
+test('a document is asked for once by all who read and watch it, and again after a lost line', async () => {
+  const [teacher, student] = [createDevice(school), createDevice(school)];
+  await teacher.write({ set: homework('shared'), fields: { marks: 1 } });
+  const before = school.usage.read;
+  const marks: unknown[] = [];
+  const look = async () => (await student.get(homework('shared'))).fields?.marks;
+  expect(await Promise.all([look(), look()])).toEqual([1, 1]);
+  const releases = [1, 2].map(() => student.watch(homework('shared'), ({ fields }) => marks.push(fields?.marks)));
+  expect(await Promise.all([look(), look()])).toEqual([1, 1]);
+  expect(school.usage.read - before).toBe(2);
+
+  releases[0]?.();
+  await teacher.write({ update: homework('shared'), fields: { marks: 2 } });
+  expect(await look()).toBe(2);
+  await student.setLine(false);
+  expect(await student.get(homework('shared'))).toMatchObject({ fields: { marks: 2 }, fromCache: true });
+  await teacher.write({ update: homework('shared'), fields: { marks: 3 } });
+  await student.setLine(true);
+  expect(await look()).toBe(3);
+  await settled();
+  expect([...new Set(marks)]).toEqual([1, 2, 3]);
+});

@@ -21,6 +21,7 @@ import { checkWrite } from './fields';
 import { KnownDocuments } from './known';
 import type { Line } from './line';
 import type { Seen } from './protocol';
+import { SharedDocuments } from './shared';
 import { Watcher } from './watcher';
 
 type Fail = (error: CloudError) => void;
@@ -30,7 +31,8 @@ type Fail = (error: CloudError) => void;
  * here.
  */
 interface Subject {
-  ask(): Promise<readonly Found[]>;
+  /** Asks the server, or with `any` takes what it has told those who are watching. */
+  ask(source: Source): Promise<readonly Found[]>;
   watch(hear: (answer: readonly Found[]) => void, onFailure: Fail): Release;
   see(answer?: readonly Found[]): readonly Found[];
 }
@@ -40,13 +42,14 @@ const NOTHING: Answer = { documents: [], fromCache: false };
 
 export function createDocuments(line: Line): Documents {
   const known = new KnownDocuments();
+  const shared = new SharedDocuments(line);
   const watchers = new Set<Watcher>();
   const refresh = () => watchers.forEach((watcher) => watcher.look());
   line.state.follow(refresh);
 
   const documentAt = (ref: DocumentRef<unknown>): Subject => ({
-    ask: async () => known.learn(ref, await line.ask('get', ref)),
-    watch: (hear, onFailure) => line.watch('watch', [ref], (fields) => hear(known.learn(ref, fields)), onFailure),
+    ask: async (source) => known.learn(ref, await (source === 'any' ? shared.get(ref) : line.ask('get', ref))),
+    watch: (hear, onFailure) => shared.watch(ref, (fields) => hear(known.learn(ref, fields)), onFailure),
     see: (answer) => known.get(ref, answer),
   });
 
@@ -60,7 +63,7 @@ export function createDocuments(line: Line): Documents {
   async function read(path: string, { ask, see }: Subject, source: Source = 'any'): Promise<Answer> {
     if (hasEmptyKey(path)) return NOTHING;
     try {
-      if (source !== 'cache') return { documents: see(await ask()), fromCache: false };
+      if (source !== 'cache') return { documents: see(await ask(source)), fromCache: false };
     } catch (error) {
       if (source === 'server' || !failedWith('offline', error)) throw error;
     }

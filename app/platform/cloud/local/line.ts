@@ -17,7 +17,8 @@ interface Question {
   hear(reply: Omit<Reply, 'id'>): void;
 }
 
-const PATIENCE = 10_000;
+/** Milliseconds that an answer may take on an open line. A long one needs a while over a slow connection. */
+const PATIENCE = 60_000;
 
 /**
  * Calls that must not happen twice. When the connection breaks, they may have arrived, so they fail and are not
