@@ -3,8 +3,10 @@ import { createHash } from 'node:crypto';
 import { readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { compressTexts, filesIn } from './compress.mjs';
-import { writeIcons } from './icons.mjs';
 import { writeLicences } from './licences.mjs';
+import { cutSharedCode } from './bundler/sharedCode.mjs';
+import { shrinkTabIcon } from './bundler/tabIcon.mjs';
+import { writeFonts } from './bundler/webFonts.mjs';
 
 async function stateOfSources() {
   const hash = createHash('sha1');
@@ -34,16 +36,6 @@ function bundle(args, settings) {
   );
 }
 
-/** Leaves code that only later pages share out of the first page: `bundler/import.js` loads it for them. */
-async function shareLater(folder) {
-  const page = join(folder, 'index.html');
-  const html = await readFile(page, 'utf8');
-  const [script, address] = /<script src="([^"]*__common-[^"]*)" defer><\/script>/.exec(html) ?? [];
-  if (!script) return;
-  const left = `<meta name="shared-code" content="${address}" /></head>`;
-  await writeFile(page, html.replace(script, '').replace('</head>', left));
-}
-
 /** The names of files end in a hash of 32 letters. The first page lists hundreds of them, so they are cut to 8. */
 async function shortenNames(folder) {
   const shorten = (text) => text.replace(/(?<=[-.][0-9a-f]{8})[0-9a-f]{24}(?=[.@])/g, '');
@@ -62,10 +54,11 @@ export async function buildApp(folder, platforms = ['web']) {
   await rm(built, { force: true });
   const args = ['--output-dir', folder, ...platforms.flatMap((platform) => ['--platform', platform])];
   if (platforms.includes('web')) {
-    await writeIcons('dist-icons');
-    await bundle(args, { ICON_FONTS: 'dist-icons' });
-    await shareLater(folder);
+    await writeFonts('dist-fonts');
+    await bundle(args, { WEB_FONTS: 'dist-fonts' });
+    await cutSharedCode(folder);
     await shortenNames(folder);
+    await shrinkTabIcon(join(folder, 'favicon.ico'));
     await writeLicences(folder);
     await compressTexts(folder);
   } else {

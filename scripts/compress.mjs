@@ -12,6 +12,6 @@ export async function filesIn(folder) {
 
 /** Writes a compressed copy beside each text file, which the server sends in its place. */
 export async function compressTexts(folder) {
-  const texts = (await filesIn(folder)).filter((file) => /\.(js|html|svg|ttf|wasm)$/.test(file));
+  const texts = (await filesIn(folder)).filter((file) => /\.(js|html|svg|ico|wasm)$/.test(file));
   await Promise.all(texts.map(async (file) => writeFile(`${file}.br`, await compress(await readFile(file)))));
 }

@@ -1,20 +1,17 @@
 // Replaces Metro's own function behind each `import()` of the app.
 const importModule = require('expo/internal/async-require-module');
 
-/**
- * Loads the code that several later pages share, which they need before their own. Metro would load it with the first
- * page, so the build only leaves its address there: see `buildApp.mjs`.
- */
-function fetchShared() {
-  const address = globalThis.document?.querySelector('meta[name=shared-code]')?.content;
-  return address && globalThis.__loadBundleAsync(address);
-}
+/** What the build says of the code that later pages share: see `sharedCode.mjs`. */
+const list = globalThis.document?.getElementById('shared-code');
+const { parts = [], pagesBy = {} } = list ? JSON.parse(list.textContent) : {};
+const needsOf = new Map(Object.entries(pagesBy).flatMap(([needs, pages]) => pages.map((page) => [page, needs])));
 
-function importAfterShared(...place) {
-  const shared = fetchShared();
-  if (!shared) return importModule(...place);
-  // Both can load at the same time, since code does nothing until it is imported.
-  importModule.prefetch(...place);
-  return shared.then(() => importModule(...place));
+function importAfterShared(page, ...place) {
+  const needs = needsOf.get(page);
+  if (!needs) return importModule(page, ...place);
+  // All can load at the same time, since code does nothing until it is imported.
+  const shared = [...needs].map((part) => globalThis.__loadBundleAsync(parts[part]));
+  importModule.prefetch(page, ...place);
+  return Promise.all(shared).then(() => importModule(page, ...place));
 }
 module.exports = Object.assign(importAfterShared, importModule);
