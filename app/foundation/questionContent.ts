@@ -27,6 +27,15 @@ const isFillKind = isOf(MATH_TYPE.FillText, MATH_TYPE.FillMath);
 export const isTab = isOf(MATH_TYPE.Tab);
 export const isEnter = isOf(MATH_TYPE.Enter);
 export const isFormula = isOf(MATH_TYPE.Math, MATH_TYPE.FillMath);
+
+const FORMULAS: readonly unknown[] = [MATH_TYPE.Math.text, MATH_TYPE.FillMath.text];
+
+/** Whether questions have formulas anywhere. Takes them in any form: a whole exam, its sections or a single text. */
+export const holdFormulas = (content: unknown): boolean =>
+  typeof content === 'object' &&
+  content !== null &&
+  (('text' in content && FORMULAS.includes(content.text)) || Object.values(content).some(holdFormulas));
+
 export const isBlank = (piece: ContentSegment) => !!piece.isFill || isFillKind(piece);
 
 const END = '\0';

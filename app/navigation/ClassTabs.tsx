@@ -7,11 +7,14 @@ import { strings, type TextKey } from '@/foundation/translator';
 import { fetchIcons } from '@/ui/Icon';
 import { TAB_BAR } from '@/ui/Page';
 import { Text } from '@/ui/Text';
-import { fetchLater, firstScreen, screen } from './screen';
+import { fetchLater, screen } from './screen';
 import { type FontistoName, TabBarIconFontisto } from './TabBarIconFontisto';
 import { TabPage } from './TabPage';
 
 const Tab = createBottomTabNavigator<Record<ClassTab, undefined>>();
+
+export const studentLessons = screen(() => import('@/screens/classroom/lessons/ClassTabScreen'));
+export const lecturerLessons = screen(() => import('@/screens/classroom/lessons/LecturerClassScreen'));
 
 const discussion = {
   component: screen(() => import('@/screens/classroom/discussion/DiscussionTabScreen')),
@@ -26,7 +29,7 @@ const classwork = {
 
 const pages: Record<ClassTab, { component: ComponentType; label: TextKey; icon: FontistoName }> = {
   CLASS_TAB: {
-    component: firstScreen(() => import('@/screens/classroom/lessons/ClassTabScreen')),
+    component: studentLessons,
     label: 'lesson',
     icon: 'prescription',
   },
@@ -43,7 +46,7 @@ const pages: Record<ClassTab, { component: ComponentType; label: TextKey; icon: 
     icon: 'person',
   },
   LECTURER_CLASS: {
-    component: screen(() => import('@/screens/classroom/lessons/LecturerClassScreen')),
+    component: lecturerLessons,
     label: 'lesson',
     icon: 'prescription',
   },

@@ -4,6 +4,7 @@ import type { ClassTab, MainTab, RouteName } from '@/foundation/routes';
 import WelcomeScreen from '@/screens/welcome/WelcomeScreen';
 import { AssignmentChildTabs, ClassTabs, LecturerClassTabs } from './ClassTabs';
 import { authScreens } from './authScreens';
+import { ChildDashboard } from './ClassroomTab';
 import { MainTabs } from './MainTabs';
 import { screen } from './screen';
 
@@ -124,7 +125,7 @@ export const screens: Readonly<
   READ_BOOK_PDF: screen(() => import('@/screens/library/ReadBookPdfScreen')),
   ANDROID_VIDEOS_SCREEN: screen(() => import('@/screens/shared/AndroidVideosScreen')),
   // parents
-  CHILD_PROFILE: screen(() => import('@/screens/parent/ChildDashboard')),
+  CHILD_PROFILE: ChildDashboard,
   PARENT_CHECK_GRADE: screen(() => import('@/screens/records/grades/ParentCheckGradeScreen')),
   ADD_CHILDREN: screen(() => import('@/screens/parent/AddChildrenScreen')),
   SCAN_CHILDREN: screen(() => import('@/screens/parent/ScanChildrenScreen')),

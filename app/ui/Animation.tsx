@@ -4,6 +4,7 @@ import type { AnimationFile } from '@/foundation/animations';
 import { logFailure } from '@/foundation/log';
 import { THEME } from '@/foundation/theme';
 import { type AnimationData, loadPlayer, type PlayerProps } from '@/platform/animations';
+import { untilLineIsFree } from '@/services/turns';
 import { untilClosed } from './untilClosed';
 
 /** Half the width of a phone's window, and no more than that on a tablet. */
@@ -34,6 +35,7 @@ const fetched = new Map<AnimationFile, Ready>();
 export const isFetched = (source: AnimationFile) => fetched.has(source);
 
 export async function fetchAnimation(source: AnimationFile) {
+  await untilLineIsFree();
   const [Player, { default: data }, still] = await Promise.all([
     loadPlayer(),
     source(),

@@ -2,6 +2,7 @@ import { type ComponentProps, type ComponentType, useEffect, useState } from 're
 import { type ColorValue, type StyleProp, type TextStyle, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { fetchFonts } from '@/platform/fonts';
+import { untilLineIsFree } from '@/services/turns';
 import { Feather, type FeatherName } from './Feather';
 
 export type { FeatherName };
@@ -34,7 +35,7 @@ interface Look {
 
 /**
  * For icons whose names the school has stored. In browsers, most sets only have the icons that are named in the code:
- * see `scripts/icons.mjs`.
+ * see `scripts/bundler/webFonts.mjs`.
  */
 interface Stored {
   /** Replaces an icon that the set does not have, which would be a question mark. */
@@ -71,6 +72,8 @@ const PAUSE = 5000;
 
 async function fetchSet(set: keyof Sets): Promise<Glyphs> {
   try {
+    // Those of the first page come with it.
+    if (set !== 'Feather') await untilLineIsFree();
     const { default: glyphs } = await sets[set]();
     await fetchFonts(glyphs.font);
     fetched.set(set, glyphs as unknown as Glyphs);

@@ -1,33 +1,24 @@
-import { useSyncExternalStore } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import { isLineFree, whenLineIsFree } from '@/services/turns';
 
-/** So many milliseconds pictures wait at most. */
-const PATIENCE = 8000;
-
-let waits = false;
-const pictures = new Set<() => void>();
-
-function setWaits(now: boolean) {
-  waits = now;
-  pictures.forEach((hear) => hear());
+/** Whether a stored picture may be loaded: once its page is open, and nobody waits for anything else. */
+export function usePictureTurn() {
+  const navigation = useContext(NavigationContext);
+  const [hasTurn, setTurn] = useState(() => isLineFree() && (navigation?.isFocused() ?? true));
+  useEffect(() => {
+    if (hasTurn) return;
+    let release = () => {};
+    const wait = () => {
+      release();
+      release = whenLineIsFree(() => setTurn(navigation?.isFocused() ?? true));
+    };
+    wait();
+    const end = navigation?.addListener('focus', wait);
+    return () => {
+      release();
+      end?.();
+    };
+  }, [hasTurn, navigation]);
+  return hasTurn;
 }
-
-/**
- * Makes stored pictures wait until this code is loaded. On a slow connection they would hold up the page that somebody
- * opens next by many seconds.
- */
-export function loadBeforePictures(code: Promise<unknown>) {
-  const timer = setTimeout(setWaits, PATIENCE, false);
-  setWaits(true);
-  void code.finally(() => {
-    clearTimeout(timer);
-    setWaits(false);
-  });
-}
-
-function follow(hear: () => void) {
-  pictures.add(hear);
-  return () => void pictures.delete(hear);
-}
-
-/** Whether stored pictures may be loaded now. */
-export const usePictureTurn = () => !useSyncExternalStore(follow, () => waits);

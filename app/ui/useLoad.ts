@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import { failedWith, type Release } from '@/platform/cloud';
 import { isLineThere, whenLineIsBack } from '@/services/line';
+import { comesFirst } from '@/services/turns';
 import { useIsOffline } from './useIsOffline';
 
 export type Problem = 'failed' | 'offline';
@@ -69,7 +70,7 @@ export function useLoad(what: string, read: Read, refresh = read) {
     let isWanted = true;
     const { isRead = false, failures = 0 } = last ?? {};
     const reading = (isRead ? refresh : read)();
-    void outcomeOf(what, reading).then((outcome) => {
+    void comesFirst(outcomeOf(what, reading)).then((outcome) => {
       if (!isWanted) return;
       const hasFailed = !!outcome.problem;
       setLatest({ ...outcome, what, turn, isRead: isRead || !hasFailed, failures: hasFailed ? failures + 1 : 0 });

@@ -8,8 +8,10 @@ const known = new Map<string, Promise<Formula | null>>();
 let queue: Promise<unknown> = Promise.resolve();
 const pause = () => new Promise((resolve) => setTimeout(resolve));
 
+export const fetchTypesetter = () => import('./typesetter');
+
 async function typesetNext(tex: string, isInline: boolean) {
-  const { typeset } = await import('./typesetter');
+  const { typeset } = await fetchTypesetter();
   await pause();
   return typeset(tex, isInline);
 }

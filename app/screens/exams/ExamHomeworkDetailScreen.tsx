@@ -9,6 +9,7 @@ import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { useOpening } from '@/ui/useOpening';
+import { useTypesetter } from '@/ui/useTypesetter';
 import { isExpired } from '@/views/homework/deadline';
 import { openGiven } from '@/views/homework/WorkContent';
 import { type Assessment, ExamHomeworkDetailView } from './ExamHomeworkDetailView';
@@ -26,6 +27,7 @@ export default observer(function ExamHomeworkDetailScreen() {
   const marker = student.account.classwork;
   const running = marker?.classworkKey === work.key ? marker : null;
   const { assessment, reading } = useAssessment(work, !!running);
+  useTypesetter(work.classworkData?.exams);
   const isHomework = work.classworkData?.examType?.key === CLASSWORK_TYPE.HOMEWORK.key;
 
   async function begin() {

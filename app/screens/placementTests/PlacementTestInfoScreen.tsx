@@ -13,6 +13,7 @@ import { useTestRun } from '@/stores/placementTest';
 import { minutesOf } from '@/stores/placementTest/parts';
 import { rootNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
+import { useTypesetter } from '@/ui/useTypesetter';
 import { useDocument } from '@/views/useDocument';
 import { StudentInformationView } from './StudentInformationView';
 import { TestingInformationView } from './TestingInformationView';
@@ -44,6 +45,7 @@ const Information = observer(function Information({ test }: { test: TestingRegis
   const { isDEZTesting, isIEPTesting, testingOption } = testing;
   const campus = useDocument(documentIn(appCampusRef(), test.campus?.key));
   const reading = useLoad('questions', run.fetchQuestions);
+  useTypesetter(run.tests);
   const isKnown = !reading.loading && !reading.refreshing && !reading.problem;
   const minutes = minutesOf(testingOption, isDEZTesting || isIEPTesting);
   useEffect(() => void setCountDownClock(60 * minutes), [minutes]);

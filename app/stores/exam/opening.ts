@@ -7,6 +7,7 @@ import type { Navigation } from '@/foundation/routes';
 import { ClassWorkTypeObj } from '@/foundation/tables/classworkTables';
 import { type Answer, cloud } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
+import { comesFirst } from '@/services/turns';
 import { COPIED } from './copy';
 import { type Watched, watchUntilKnown } from '../base/reads';
 import type { ExamStore } from './ExamStore';
@@ -87,7 +88,7 @@ export const opening = {
       const hasFormulas = writeOption?.key === ClassWorkTypeObj.writeOption.key;
       navigation.navigate(hasFormulas ? 'EXAM_HOMEWORK_NEW' : 'EXAM_HOMEWORK');
     });
-    const isOpen = opened.then(
+    const isOpen = comesFirst(opened).then(
       () => true,
       (error) => {
         logFailure('exam', error);

@@ -1,13 +1,14 @@
 import { quietly } from '@/foundation/log';
 import type { Maybe } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
+import { comesFirst, whenLineIsFree } from '@/services/turns';
 import { leadToTest } from '../account/leadToTest';
 import type { Stores } from '../registry';
 
 /** Reads everything about the student's programme: classes, fees and the school's exam for the grade. */
 export function loadProgram({ student, exam }: Stores, admissionKey: Maybe<string>) {
-  quietly('invoices', student.fetchInvoice(student.uid, null));
-  quietly('classes', student.fetchStudentSchedules());
+  quietly('classes', comesFirst(student.fetchStudentSchedules()));
+  whenLineIsFree(() => quietly('invoices', student.fetchInvoice(student.uid, null)));
   if (!admissionKey) return;
   const admission = student.fetchStudentCurrentAdmission(admissionKey, (found) => {
     const { campusKey } = student.account;
@@ -19,10 +20,10 @@ export function loadProgram({ student, exam }: Stores, admissionKey: Maybe<strin
 /** Loads a student's classroom. If a placement test is waiting, its page opens on top. */
 export function loadClassroom(stores: Stores, navigation: Navigation) {
   const { student, testing } = stores;
+  loadProgram(stores, student.programAcademic?.admissionKey);
   const registration = testing.fetchAccountTesting(student.uid, ({ used }) => {
     // `used` is also true between two parts of a test.
     if (!used || student.placementTest?.startDate) quietly('placement test', leadToTest(stores, navigation));
   });
   quietly('placement test', registration);
-  loadProgram(stores, student.programAcademic?.admissionKey);
 }

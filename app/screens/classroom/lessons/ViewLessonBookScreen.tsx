@@ -8,6 +8,7 @@ import { fetchFile } from '@/ui/openFile';
 import { shareToFiles } from '@/ui/share';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { useOpening } from '@/ui/useOpening';
+import { useTypesetter } from '@/ui/useTypesetter';
 import { keptAs, nameOf } from '@/views/lessons/files';
 import { LessonBookView } from '@/views/lessons/LessonBookView';
 import { useLessonTalk } from './useLessonTalk';
@@ -20,6 +21,7 @@ export default observer(function ViewLessonBookScreen() {
   const { selectedTopic, isLecturer } = useClassStore();
   const navigation = useAppNavigation();
   const talk = useLessonTalk();
+  useTypesetter(selectedTopic?.lesson?.questions);
   const isOpen = useIsMounted();
   const { opened, open } = useOpening<CourseLesson>();
 

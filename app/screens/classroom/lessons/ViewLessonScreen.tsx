@@ -5,6 +5,7 @@ import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { openFile } from '@/ui/openFile';
 import { useOpening } from '@/ui/useOpening';
+import { useTypesetter } from '@/ui/useTypesetter';
 import { keptAs, type LessonFile, nameOf } from '@/views/lessons/files';
 import { LessonView } from '@/views/lessons/LessonView';
 import { useLessonTalk } from './useLessonTalk';
@@ -14,6 +15,7 @@ export default observer(function ViewLessonScreen() {
   const { selectedTopic, isLecturer } = useClassStore();
   const navigation = useAppNavigation();
   const talk = useLessonTalk();
+  useTypesetter(selectedTopic?.lesson?.questions);
   const { opened, open } = useOpening<LessonFile>();
   useVisitNote();
 
