@@ -83,7 +83,11 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
   const tellScrolled = useContext(TellScrolled);
   const next = useNextPage(rest.onNextPage);
   const viewability = useFirstRow(rest.onFirstRow);
-  const { reach, onHeaderLayout, ...measures } = useHeights(rows.length, !!(loading || refreshing), next.ask);
+  const { reach, onHeaderLayout, noteDrawn, ...measures } = useHeights(
+    rows.length,
+    !!(loading || refreshing),
+    next.ask,
+  );
   const isAwaited = !!loading && !rows.length;
   useCatchSecondTap(isAwaited);
   return (
@@ -96,6 +100,7 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       data={rows}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => {
+        noteDrawn(index);
         const row = <RowGuard row={item} render={() => renderRow(item, index)} />;
         return cell ? <View style={cell}>{row}</View> : row;
       }}
@@ -220,6 +225,8 @@ const REACH = 2;
 
 function useHeights(count: number, busy: boolean, ask: () => unknown) {
   const heights = useRef({ list: 0, header: 0, content: 0 });
+  /** The index of the last row that was drawn so far. */
+  const drawn = useRef(-1);
   const [reach, setReach] = useState(REACH);
   // Below a header that is taller than this, the list would find no row in its range and draw all of them.
   const adapt = () => {
@@ -227,19 +234,26 @@ function useHeights(count: number, busy: boolean, ask: () => unknown) {
     if (list && header) setReach(Math.max(REACH, Math.ceil(header / list)));
   };
 
-  // If the rows don't fill the list, nobody can scroll to their end, so the next page is loaded at once.
-  const fill = useEffectEvent(() => {
+  // If the rows don't fill the list, nobody can scroll to their end, so the next page is loaded at once. The list draws
+  // a few rows at a time, and only the last of them tells.
+  const fill = useEffectEvent((): boolean => {
     const { list, content } = heights.current;
-    if (list > 0 && content <= list * (1 + NEAR)) void ask();
+    const isFull = list > 0 && content > list * (1 + NEAR);
+    if (!isFull && (!list || drawn.current < count - 1)) return false;
+    if (!isFull) void ask();
+    return true;
   });
   useEffect(() => {
     if (busy || !count) return;
-    const drawn = setTimeout(fill, 100);
-    return () => clearTimeout(drawn);
+    const timer = setInterval(() => fill() && clearInterval(timer), 100);
+    return () => clearInterval(timer);
   }, [busy, count]);
 
   return {
     reach,
+    noteDrawn(index: number) {
+      drawn.current = Math.max(drawn.current, index);
+    },
     onHeaderLayout({ nativeEvent }: LayoutChangeEvent) {
       heights.current.header = nativeEvent.layout.height;
       adapt();

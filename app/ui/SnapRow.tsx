@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type BlurEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { type BlurEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from './Button';
@@ -26,8 +26,8 @@ interface Props {
   inset: number;
   /** Moves on by itself as long as the person does not use the row. */
   plays?: boolean;
-  /** Draws an item. It is called for those that are near the visible one. */
-  children: (place: number) => ReactNode;
+  /** Draws an item, as wide as a step. It is called for those that are near the visible one. */
+  children: (place: number, isSeen: boolean) => ReactNode;
   /** Gets the index of the visible item. */
   onPlace?: (place: number) => void;
   ref?: Ref<SnapRowHandle>;
@@ -46,6 +46,9 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
   const [isPointed, setPointed] = useState(false);
   const [isFocused, setFocused] = useState(false);
   const isHeld = isPointed || isFocused;
+  // A wide window shows several items on both sides of this one.
+  const reach = Math.ceil(useWindowDimensions().width / step) + 1;
+  const [first, last] = [Math.max(0, place - reach), Math.min(places - 1, place + reach)];
   const move = (by: number) => {
     const next = (place + by + places) % places;
     scroller.current?.scrollTo({ x: next * step, animated: Math.abs(next - place) === 1 });
@@ -91,7 +94,13 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
         contentContainerStyle={{ paddingHorizontal: inset }}
         style={[styles.row, { scrollPaddingLeft: inset } as object]}
       >
-        {children(place)}
+        <View style={[styles.items, { width: places * step, paddingLeft: first * step }]}>
+          {Array.from({ length: last - first + 1 }, (_, index) => (
+            <View key={first + index} style={[snapPlace, { width: step }]}>
+              {children(first + index, first + index === place)}
+            </View>
+          ))}
+        </View>
       </ScrollView>
       {isHeld && place > 0 && <Arrow icon="chevron-left" label={strings('previous')} onPress={() => move(-1)} />}
       {isHeld && place < places - 1 && <Arrow icon="chevron-right" label={strings('next')} onPress={() => move(1)} />}
@@ -115,10 +124,11 @@ const Arrow = (button: ArrowProps) => (
 );
 
 /** Tells browsers where the row stops. */
-export const snapPlace = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object;
+const snapPlace = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object;
 
 const styles = StyleSheet.create({
   row: { scrollSnapType: 'x mandatory' } as object,
+  items: { flexDirection: 'row' },
   arrow: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
   button: { backgroundColor: THEME.WHITE, boxShadow: SURFACES.floating.boxShadow },
 });

@@ -4,7 +4,7 @@ import type { Identified } from '@/foundation/commonUtils';
 import { THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
 import { useColumn } from '@/ui/column';
-import { snapPlace, SnapRow } from '@/ui/SnapRow';
+import { SnapRow } from '@/ui/SnapRow';
 import { INSET } from '@/views/HomeSection';
 import { GenreSlideCard } from './GenreSlideCard';
 
@@ -36,13 +36,16 @@ export function LibraryHead({ language, loading, slides, onGenres }: Props) {
       </View>
       {slides.length ? (
         <SnapRow places={slides.length} step={width + GAP} inset={side + INSET}>
-          {() =>
-            slides.map((slide) => (
-              <View key={slide.id} style={[snapPlace, styles.place, { width: width + GAP }]}>
-                <GenreSlideCard item={slide} language={language} slideHeight={slideHeight} onGenres={onGenres} />
-              </View>
-            ))
-          }
+          {(place) => {
+            const slide = slides[place];
+            return (
+              slide && (
+                <View style={styles.place}>
+                  <GenreSlideCard item={slide} language={language} slideHeight={slideHeight} onGenres={onGenres} />
+                </View>
+              )
+            );
+          }}
         </SnapRow>
       ) : (
         <View style={{ height: loading ? slideHeight + 100 : 40 }} />

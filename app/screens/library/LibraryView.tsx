@@ -8,7 +8,7 @@ import { Message } from '@/ui/Message';
 import { Notice } from '@/ui/Notice';
 import { clearOf, useBottomRoom } from '@/ui/Page';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
-import { snapPlace, SnapRow } from '@/ui/SnapRow';
+import { SnapRow } from '@/ui/SnapRow';
 import { Strip } from '@/ui/Strip';
 import type { Reading } from '@/ui/useLoad';
 import { HomeSection, INSET } from '@/views/HomeSection';
@@ -90,13 +90,11 @@ function TopCharts({ rows, onBook }: { rows: Props['topChartBooks']; onBook: Pro
     <HomeSection title="topCharts">
       <View style={{ marginHorizontal: -room.side - INSET }}>
         <SnapRow places={rows.length} step={width} inset={room.side + INSET}>
-          {() =>
-            rows.map((books) => (
-              <View key={books[0]?.id} style={[snapPlace, styles.chart, { width }]}>
-                <TopChartPage books={books} onBook={onBook} />
-              </View>
-            ))
-          }
+          {(place) => (
+            <View style={styles.chart}>
+              <TopChartPage books={rows[place] ?? []} onBook={onBook} />
+            </View>
+          )}
         </SnapRow>
       </View>
     </HomeSection>

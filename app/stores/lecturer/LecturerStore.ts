@@ -44,6 +44,8 @@ export class LecturerStore implements ClassStore {
   peopleStudents: readonly ClassStudent[] = [];
   /** True until the students of a first class were read. */
   loadingPeople = true;
+  /** The reading of the students, once a tab of the open class has asked for them. */
+  askedStudents: Promise<boolean> | null = null;
   /** True until the students of the open class are known. */
   loadingGetStudent = true;
 

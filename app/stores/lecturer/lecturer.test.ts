@@ -156,6 +156,23 @@ test('the former class neither comes back nor shows in the next one', async () =
   expect(await read(classPath('8a'))).toMatchObject({ totalLesson: 2 });
 });
 
+test('all tabs of a class read its students once, and again only after a failure', async () => {
+  await put({ 'institute_training_level_batch/batch_1/students/s1': { student: { key: 's1', full_name: 'Rithy' } } });
+  const { lecturer, open } = openLecturer();
+  open('8a');
+  const find = jest.spyOn(cloud, 'find').mockRejectedValueOnce(new Error());
+  await expect(lecturer.fetchStudentsInSchedule()).rejects.toThrow();
+  find.mockClear();
+  expect(await Promise.all([lecturer.fetchStudentsInSchedule(), lecturer.fetchStudentsInSchedule()])).toEqual([
+    true,
+    true,
+  ]);
+  expect(await lecturer.fetchStudentsInSchedule()).toBe(true);
+  expect(lecturer.peopleStudents).toHaveLength(1);
+  expect(find).toHaveBeenCalledTimes(1);
+  find.mockRestore();
+});
+
 test('what can be given is of the kind that was asked for, or nothing', async () => {
   await put({
     [`${course}/lessons/b`]: { key: 'b', order: 2, groupKey: 'chapter_1' },

@@ -13,6 +13,7 @@ import type { LecturerStore } from './LecturerStore';
 const nothingKnown = {
   instructor: null,
   peopleStudents: [],
+  askedStudents: null,
   loadingGetStudent: true,
   assignedLessons: [],
   loadingLesson: true,
@@ -81,9 +82,16 @@ export const openClass = {
     if (isSameClass()) this.instructor = instructor;
   },
 
-  /** For the first class that the lecturer opens. Later ones read their students when they open. */
-  async fetchStudentsInSchedule(this: LecturerStore): Promise<void> {
-    if (this.loadingPeople && (await readStudents(this))) this.loadingPeople = false;
+  /** Reads the students once for all tabs of the open class. Returns whether they are known now. */
+  async fetchStudentsInSchedule(this: LecturerStore): Promise<boolean> {
+    const asked = (this.askedStudents ??= this.fetchStudents());
+    const isKnown = await asked.catch((error) => {
+      // The next tab tries again.
+      if (this.askedStudents === asked) this.askedStudents = null;
+      throw error;
+    });
+    if (isKnown) this.loadingPeople = false;
+    return isKnown;
   },
 
   fetchSelectedChatRoom(this: LecturerStore, partner: AuthorSummary, navigation: Navigation) {
@@ -92,7 +100,7 @@ export const openClass = {
     navigation.navigate('LECTURER_CHAT_ROOM', { isTeacher: false });
   },
 
-  /** Returns whether the students are known now. */
+  /** Reads the students anew. */
   fetchStudents(this: LecturerStore): Promise<boolean> {
     return loading(this, 'loadingGetStudent', () => readStudents(this));
   },

@@ -6,6 +6,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { documentIn } from '@/platform/cloud/values';
 import { updateOnUser } from '@/services/presence';
+import { whenLineIsFree } from '@/services/turns';
 import { useStores } from '@/stores';
 import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
@@ -29,14 +30,18 @@ export default observer(function LecturerClassScreen() {
   useEffect(() => {
     lecturer.fetchSelectedLesson();
     updateOnUser(lecturer.uid);
-    quietly('students', lecturer.fetchStudents());
+    // After the lessons: in a large class their list is long.
+    const release = whenLineIsFree(() => quietly('students', lecturer.fetchStudentsInSchedule()));
     void lecturer.getAvailableAttendance();
     // The first tab only closes when the class is left.
-    return () => lecturer.ofClass.releaseAll();
+    return () => {
+      release();
+      lecturer.ofClass.releaseAll();
+    };
   }, [lecturer]);
 
   async function openAttendance() {
-    const isKnown = lecturer.peopleStudents.length > 0 || (await lecturer.fetchStudents().catch(() => false));
+    const isKnown = lecturer.peopleStudents.length > 0 || (await lecturer.fetchStudentsInSchedule().catch(() => false));
     if (isKnown) navigation.navigate('ATTENDANCE', { students: lecturer.peopleStudents });
     else alert(strings('wentWrong'));
   }

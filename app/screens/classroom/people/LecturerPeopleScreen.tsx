@@ -11,11 +11,7 @@ export default observer(function LecturerPeopleScreen() {
   const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
   const [searchValue, setSearchValue] = useState('');
-  const readMissing = async () => {
-    await lecturer.fetchStudentsInSchedule();
-    if (!lecturer.peopleStudents.length) await lecturer.fetchStudents();
-  };
-  const reading = useLoad('students', readMissing, lecturer.fetchStudents);
+  const reading = useLoad('students', lecturer.fetchStudentsInSchedule, lecturer.fetchStudents);
   useEffect(() => lecturer.clearChat, [lecturer]);
 
   return (

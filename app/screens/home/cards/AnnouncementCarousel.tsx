@@ -8,12 +8,10 @@ import { useColumn } from '@/ui/column';
 import { Picture } from '@/ui/Picture';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
-import { snapPlace, SnapRow, type SnapRowHandle } from '@/ui/SnapRow';
+import { SnapRow, type SnapRowHandle } from '@/ui/SnapRow';
 
 /** The announcements are repeated so often that people never get to the end. */
 const LAPS = 200;
-/** The number of slides that are drawn on each side of the visible one. */
-const NEAR = 2;
 
 /** Whether slides may move by themselves: only if the page is visible and the device is not set to reduce motion. */
 function useMayMove() {
@@ -68,9 +66,9 @@ export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, r
 
   const draw = (place: number, isSeen: boolean) => {
     const item = items[place % items.length];
-    if (!item || place < 0 || place >= places) return null;
+    if (!item) return null;
     return (
-      <View key={place} aria-hidden={!isSeen} style={[snapPlace, { position: 'absolute', left: place * step }]}>
+      <View aria-hidden={!isSeen} style={{ marginVertical: gap }}>
         <Touchable tabIndex={isSeen ? 0 : -1} onPress={() => onPress(item)} aria-label={item.name ?? undefined}>
           <ThumbnailImage
             source={{ uri: isSeen || hasFirst ? item.files?.[0]?.downloadUrl : undefined }}
@@ -97,11 +95,7 @@ export function AnnouncementCarousel({ items, onPress, isCard = false, onSeen, r
       plays={mayMove && !isCard && items.length > 1}
       onPlace={onSeen && ((place) => onSeen(place % items.length))}
     >
-      {(seen) => (
-        <View style={{ width: places * step, height, marginVertical: gap }}>
-          {Array.from({ length: 2 * NEAR + 1 }, (_, index) => draw(seen - NEAR + index, index === NEAR))}
-        </View>
-      )}
+      {draw}
     </SnapRow>
   );
 }

@@ -7,7 +7,7 @@ import { Text } from '@/ui/Text';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import { INSET } from '@/views/HomeSection';
-import { snapPlace, SnapRow } from '@/ui/SnapRow';
+import { SnapRow } from '@/ui/SnapRow';
 
 const GAP = 15;
 
@@ -22,7 +22,7 @@ export function ProgramCarousel({ language, items, onPress }: Props) {
   const { column, side } = useColumn();
   const width = column - 45;
   const draw = (program: ProgramPost) => (
-    <View key={program.key} style={[snapPlace, styles.place, { width }]}>
+    <View style={styles.place}>
       <Touchable onPress={() => onPress(program)} style={styles.program}>
         <Text kind="heading" numberOfLines={1}>
           {language === 'en' ? program.name : program.khName}
@@ -41,13 +41,14 @@ export function ProgramCarousel({ language, items, onPress }: Props) {
   );
   return (
     <SnapRow places={items.length} step={width} inset={side + INSET}>
-      {() => items.map(draw)}
+      {(place) => items[place] && draw(items[place])}
     </SnapRow>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { paddingVertical: 24, paddingRight: GAP },
+  // All are as high as the highest.
+  place: { flex: 1, paddingVertical: 24, paddingRight: GAP },
   program: { flex: 1 },
   // Keeps the pictures in line, however long the texts above them are.
   subtitle: { flexGrow: 1, marginTop: 2, marginBottom: 12, textTransform: 'capitalize' },
