@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { MATHS, openClass } from './classroom';
-import { button, expect, expectTab, openRoute, rememberAccount, test } from './school';
+import { writeExam } from '../scripts/bench/slowLine';
+import { MATHS, openClass, openClasswork } from './classroom';
+import { button, expect, expectTab, openRoute, rememberAccount, test, time } from './school';
 
 /** The number of rows that a list has drawn. */
 const drawnRows = (page: Page, text: RegExp) => page.getByText(text).count();
@@ -51,6 +52,44 @@ test('the code of a class is fetched before the pictures of the first tab and be
     expect(placeOf(part)).toBeGreaterThan(0);
     expect(placeOf(part)).toBeLessThan(Math.min(placeOf('/files/o/'), placeOf('.wasm')));
   }
+});
+
+test('after a restart in an exam its questions come first, and the pictures of the first tab when that is open again', async ({
+  page,
+  context,
+  school,
+  home,
+}) => {
+  const pictures: string[] = [];
+  page.on('request', (request) => request.url().includes('/files/o/') && pictures.push(request.url()));
+  const exam = await writeExam(home);
+  const profile = await school.document('students/student_1001');
+  await school.put({ 'students/student_1001': { ...profile, classwork: { ...exam, startDate: time(Date.now()) } } });
+  await rememberAccount(context, school, 'student_1001');
+  await school.faults({ readDelayMs: 300 });
+  await page.goto('/');
+  await expect(page.getByText('Question 1 of the exam')).toBeVisible({ timeout: 15_000 });
+  await page.waitForTimeout(1000);
+  expect(pictures).toEqual([]);
+  await school.put({ 'students/student_1001': profile });
+  await button(page, 'Done').click();
+  await expect.poll(() => pictures.length).toBeGreaterThan(0);
+});
+
+test('what draws formulas is fetched before an exam that has some is started', async ({ page, context, school }) => {
+  const typesetter = page.waitForRequest(/\/typesetter-/);
+  await rememberAccount(context, school, 'student_1001');
+  await openClasswork(page, MATHS, /Chapter test/);
+  await typesetter;
+  await expect(page.getByText('20 Points')).toBeVisible();
+});
+
+test('a list whose first page does not fill a tall window goes on by itself', async ({ page, context, school }) => {
+  await page.setViewportSize({ width: 390, height: 4000 });
+  await rememberAccount(context, school, 'student_1001');
+  await openClass(page, MATHS);
+  // The class shows five lessons at a time.
+  await expect.poll(() => page.getByText('Attachments:').count()).toBeGreaterThan(5);
 });
 
 test('the start screen shows before the code of the app has come, and offers another try when it does not', async ({

@@ -2,18 +2,20 @@
 // school at an address.
 import type { Browser, Locator, Page } from '@playwright/test';
 import { MOST_SCRIPT } from '../firstScript.mjs';
-import { type Figure, momentOf, noteMoment, openDevice } from './device';
+import {
+  type Add,
+  ask,
+  type Fields,
+  type Figure,
+  momentOf,
+  noteMoment,
+  openDevice,
+  openPerson,
+  STUDENT,
+} from './device';
 
-const STUDENT = 'student_1001';
 const PEER = 'student_1002';
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
-
-type Fields = Readonly<Record<string, unknown>>;
-
-const ask = async <Answer>(address: string, path: string, body?: object): Promise<Answer> => {
-  const call = body && { method: 'PUT', body: JSON.stringify(body) };
-  return (await fetch(`${address}/control/${path}`, call)).json() as Promise<Answer>;
-};
 
 const countIn = async (address: string, collection: string) =>
   (await ask<readonly unknown[]>(address, `documents/${collection}`)).length;
@@ -52,22 +54,6 @@ async function scriptUntil(browser: Browser, address: string, text: string): Pro
   return bytes / 1024;
 }
 
-/** Opens the app for a student who signed in earlier. */
-async function openStudent(browser: Browser, address: string): Promise<Page> {
-  const context = await openDevice(browser);
-  const kept = {
-    '@storage_trevolk_classroom_account': await ask<Fields>(address, `documents/students/${STUDENT}`),
-    '@storage_trx_classroom_login_type': { loginType: 'STUDENT' },
-    LOCAL_CLOUD_USER: { uid: STUDENT, email: `${STUDENT}@school.test` },
-  };
-  for (const [name, value] of Object.entries(kept)) {
-    await context.addInitScript(`localStorage.setItem('${name}', ${JSON.stringify(JSON.stringify(value))})`);
-  }
-  const page = await context.newPage();
-  await page.goto(address);
-  return page;
-}
-
 /** Fills the chat of two students with this many messages. */
 async function writeChat(address: string, count: number) {
   const start = Date.now() - count * 60_000;
@@ -86,12 +72,11 @@ async function writeChat(address: string, count: number) {
   await ask(address, 'documents', Object.fromEntries(messages));
 }
 
-type Add = (what: string, value: number, limit: number, unit?: string) => void;
-
 /** Opens a class, its people, and a chat of 2,000 messages with one of them. */
 export async function openLongChat(browser: Browser, address: string, add: Add = () => {}): Promise<Page> {
   await writeChat(address, 2000);
-  const page = await openStudent(browser, address);
+  const page = await (await openPerson(browser, address, 'STUDENT', STUDENT)).newPage();
+  await page.goto(address);
   await page.getByRole('button', { name: 'Account', exact: true }).click();
   const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
   await mathematics.waitFor();
@@ -117,6 +102,30 @@ async function rowsMounted(page: Page, height: number, rows: number, time: numbe
   await page.getByRole('button', { name: `${rows} rows`, exact: true }).click();
   await page.waitForTimeout(time);
   return countRows(page);
+}
+
+/** A library of a few books has as many. */
+const MOST_ELEMENTS = 1500;
+
+/** Adds books to the library until it has 600, all of them new and in the charts, and counts what it draws. */
+async function libraryElements(browser: Browser, address: string): Promise<number> {
+  const collection = 'stores/lrd_school/book_store_books';
+  const known = await ask<readonly { readonly fields: Fields }[]>(address, `documents/${collection}`);
+  const sectionKey = [...new Set(known.flatMap(({ fields }) => fields.sectionKey as readonly string[]))];
+  const books = Array.from({ length: 600 - known.length }, (_, index) => {
+    const key = `book_of_many_${index}`;
+    return [`${collection}/${key}`, { ...known[0]?.fields, key, name: `Book ${index}`, sectionKey }];
+  });
+  await ask(address, 'documents', Object.fromEntries(books));
+  const page = await (await openDevice(browser)).newPage();
+  await page.goto(address);
+  await page.getByRole('button', { name: 'More', exact: true }).waitFor();
+  await page.evaluate(`window.app.open('BOOK_LIBRARY')`);
+  await page.getByText('Top charts').waitFor();
+  await page.waitForTimeout(2000);
+  const count = await page.evaluate<number>(`document.querySelectorAll('*').length`);
+  await page.context().close();
+  return count;
 }
 
 /**
@@ -146,5 +155,6 @@ export async function countedFigures(browser: Browser, address: string): Promise
   await page.context().close();
 
   await (await openLongChat(browser, address, add)).context().close();
+  add('elements drawn in a library of 600 books', await libraryElements(browser, address), MOST_ELEMENTS);
   return figures;
 }

@@ -10,8 +10,10 @@ import { createSchoolServer } from '../../local-cloud/server';
 import { chromiumPath, installChromium } from '../chromium.mjs';
 import { firstScript, MOST_SCRIPT } from '../firstScript.mjs';
 import { countedFigures, openLongChat } from './counted';
-import { type Figure, momentOf, noteMoment, openDevice, ZONE } from './device';
+import { type Add, type Figure, median, momentOf, noteMoment, openDevice, ZONE } from './device';
+import { countReads } from './reads';
 import { buildSingleText } from './singleText.mjs';
+import { measureSlowLine } from './slowLine';
 
 process.env.TZ = ZONE;
 installChromium();
@@ -26,9 +28,7 @@ function serve(pages: string): Promise<string> {
 }
 
 const figures: Figure[] = [];
-const add = (what: string, value: number, limit: number, unit?: string) => figures.push({ what, value, limit, unit });
-
-const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+const add: Add = (what, value, limit, unit) => figures.push({ what, value, limit, unit });
 
 /** A script for the page, which notes the longest pause between two frames. */
 const noteLongest = `
@@ -120,7 +120,9 @@ async function measure() {
   add('first tab, beside a page with a single text (times)', start / yardstick, 4);
   add('first tab, with the processor slowed 4 times', slowStart, 1000, ' ms');
   add('script that the first page comes with on Firebase', await firstScript('dist-emulators'), MOST_SCRIPT, ' KB');
+  await measureSlowLine(browser, text, app, add);
   figures.push(...(await countedFigures(browser, app)));
+  await countReads(browser, app, add);
   const chat = await openLongChat(browser, app);
   add('a letter typed in that chat, with the processor slowed 4 times', await letter(chat), 100, ' ms');
   await chat.context().close();
