@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { texOf } from '@/foundation/questionContent';
+import { spokenFormula } from '@/foundation/spokenFormula';
 import { THEME } from '@/foundation/theme';
 import { type Formula, typesetFormula } from '@/platform/formulas';
 import { Vector } from '@/platform/vector';
@@ -53,7 +54,7 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
       key="formula"
       accessible
       role="img"
-      aria-label={tex}
+      aria-label={spokenFormula(math)}
       onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
       style={[styles.formula, { width: width * unit }]}
     >

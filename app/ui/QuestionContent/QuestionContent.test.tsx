@@ -38,7 +38,7 @@ test('a sign that ends a sentence stays with the formula before it', async () =>
 
 test('an answer shows what belongs into the blanks', async () => {
   await render(<QuestionContent textOptions={question} isAnswer />);
-  expect(screen.getByText('ចូរគណនា both two or x^2 y')).toBeTruthy();
+  expect(screen.getByText('ចូរគណនា both two or x to the power of 2 y')).toBeTruthy();
   await waitFor(() => expect(typesetTexts).toEqual(['x^2', 'y']));
 });
 

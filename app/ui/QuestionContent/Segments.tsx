@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { ContentSegment } from '@/foundation/questionContent';
 import { THEME } from '@/foundation/theme';
+import { Heard } from '../Heard';
 import { MathText } from '../MathText';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -25,7 +26,8 @@ export function Segments({ textOptions, textStyle, propStyle, onPress, ...number
   const isMixed = parts.some(({ flows }) => flows);
   return (
     <View style={[styles.row, propStyle]}>
-      {isMixed && <Text style={styles.heard}>{sentenceOf(parts)}</Text>}
+      {/* It is drawn word by word. */}
+      {isMixed && <Heard>{sentenceOf(parts)}</Heard>}
       {parts.map((part, index) => (
         <Drawn key={index} part={part} textStyle={textStyle} onPress={onPress} />
       ))}
@@ -77,12 +79,4 @@ const styles = StyleSheet.create({
   // What was chosen for it may be longer than a line.
   gap: { flexShrink: 1, maxWidth: '100%' },
   joined: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%', alignItems: 'center', marginRight: 5 },
-  /** The whole sentence for screen readers, since it is drawn word by word. */
-  heard: {
-    ...StyleSheet.absoluteFill,
-    color: 'transparent',
-    overflow: 'hidden',
-    pointerEvents: 'none',
-    userSelect: 'none',
-  },
 });

@@ -1,5 +1,6 @@
 import type { Maybe } from '@/foundation/records';
 import { htmlToString } from '@/foundation/formatUtils';
+import { spokenFormula } from '@/foundation/spokenFormula';
 import { type ContentSegment, isBlank, isEnter, isFormula, isTab, texOf } from '@/foundation/questionContent';
 
 export interface Numbering {
@@ -59,9 +60,11 @@ export function partsOf(pieces: readonly ContentSegment[], numbering: Numbering)
   });
 }
 
+const HEARD: Partial<Record<Part['kind'], (text: string) => string>> = { text: htmlToString, formula: spokenFormula };
+
 /** The question as a plain sentence. */
 export const sentenceOf = (parts: readonly Part[]): string =>
   parts
-    .map(({ kind, text, signs }) => (kind === 'text' ? htmlToString(text) : text) + signs)
+    .map(({ kind, text, signs }) => (HEARD[kind]?.(text) ?? text) + signs)
     .filter(Boolean)
     .join(' ');
