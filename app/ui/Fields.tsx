@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, type RefObject, useContext, useEffect, useState } from 'react';
-import type { TextInput, TextInputProps } from 'react-native';
+import { Platform, type TextInput, type TextInputProps } from 'react-native';
 
 type Field = RefObject<TextInput | null>;
 
@@ -28,6 +28,25 @@ export function Fields({ onEnd, children }: Props) {
     return () => setFields((all) => all.filter((other) => other !== field));
   });
   return <ChainOfForm value={{ fields, join, onEnd }}>{children}</ChainOfForm>;
+}
+
+/** The keyboard of a phone has to go, or it would cover the rest of the page. */
+const isReal = Platform.OS === 'web' && !!globalThis.matchMedia?.('(pointer: fine)').matches;
+
+/** With a real keyboard, Enter leaves a field its focus, so that the text can be corrected. */
+export function keepFocus({ multiline, blurOnSubmit, onSubmitEditing }: TextInputProps): TextInputProps {
+  if (!isReal || (multiline && !blurOnSubmit)) return {};
+  if (!multiline) return { blurOnSubmit: false };
+  return {
+    blurOnSubmit: false,
+    // Otherwise Enter would start a new line.
+    onKeyPress(event) {
+      const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
+      if (key !== 'Enter' || shiftKey || isComposing) return;
+      event.preventDefault();
+      onSubmitEditing?.(event as never);
+    },
+  };
 }
 
 /** What Enter does in an `Input`. With several lines it starts a new one. */

@@ -1,47 +1,76 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Platform, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { navigationRef } from './navigation';
+import { FocusKeeper, nameAfterHeading } from './pageFocus';
+import { whenWindowsClose } from './useModalFocus';
 
 /**
  * In the browser, moves the focus to a page that opens, for keys and screen readers. After it closes, the focus returns
- * to where it was.
+ * to where it was. The window is named after the page.
  */
 export const FocusedPage = Platform.OS === 'web' ? FollowingPage : ({ children }: { children: ReactNode }) => children;
 
-function focus(page: HTMLElement | null, last: HTMLElement | null) {
-  // The page may have focused its first field already.
-  if (!page || page.contains(document.activeElement)) return;
-  last?.focus({ preventScroll: true });
-  if (page.contains(document.activeElement)) return;
-  page.tabIndex = -1;
-  page.focus({ preventScroll: true });
-  // With a `tabindex`, the page would take the focus at every click beside a control. Then keys would no longer scroll
-  // what was clicked.
-  const release = () => page.removeAttribute('tabindex');
-  page.addEventListener('pointerdown', release, { capture: true, once: true });
-}
+const elementOf = (view: unknown) => view as HTMLElement;
+
+/** Milliseconds between two looks at the page's heading. */
+const PAUSE = 100;
 
 function FollowingPage({ children }: { children: ReactNode }) {
-  const place = useRef<HTMLElement | null>(null);
-  const last = useRef<HTMLElement | null>(null);
+  const place = useRef<View>(null);
   const isFocused = useIsFocused();
+  const [keeperOf] = useState(() => {
+    let keeper: FocusKeeper | undefined;
+    return (page: HTMLElement) => (keeper ??= new FocusKeeper(page));
+  });
   useEffect(() => {
     if (!isFocused) return;
+    const page = elementOf(place.current);
+    const focus = keeperOf(page);
     // Waits for the first frame, since focusing makes the browser lay out all pages.
-    let timer: ReturnType<typeof setTimeout>;
-    const frame = requestAnimationFrame(() => (timer = setTimeout(() => focus(place.current, last.current))));
+    let entering: ReturnType<typeof setTimeout>;
+    const enter = () => (entering = setTimeout(() => focus.enter()));
+    const frame = requestAnimationFrame(enter);
+    // A page can't take the focus as long as a window covers it, such as the sheet that has opened the page.
+    const leaveWindows = whenWindowsClose(enter);
+
+    let naming: ReturnType<typeof setTimeout> | undefined;
+    const name = () => {
+      naming ??= setTimeout(() => {
+        naming = undefined;
+        nameAfterHeading(page);
+      }, PAUSE);
+    };
+    const leaveTabs = navigationRef.addListener('state', name);
+    const changes = new MutationObserver(() => {
+      // A control that disappears when it loses the focus comes here before the next one gets it, so this waits too.
+      if (focus.isLost) enter();
+      name();
+    });
+    changes.observe(page, { childList: true, characterData: true, subtree: true });
+    name();
     return () => {
       cancelAnimationFrame(frame);
-      clearTimeout(timer);
+      clearTimeout(entering);
+      clearTimeout(naming);
+      leaveWindows();
+      leaveTabs();
+      changes.disconnect();
     };
-  }, [isFocused]);
+  }, [isFocused, keeperOf]);
   return (
     <View
-      ref={(view) => void (place.current = view as HTMLElement | null)}
-      onFocus={({ target }) => void (last.current = target as unknown as HTMLElement)}
-      style={{ flex: 1, outlineWidth: 0 }}
+      ref={place}
+      role="main"
+      onFocus={({ target, currentTarget }) => keeperOf(elementOf(currentTarget)).note(elementOf(target))}
+      style={styles.page}
     >
       {children}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // The page itself needs no ring around it.
+  page: { flex: 1, outlineStyle: 'none' as 'solid' },
+});

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useInsertionEffect, useRef, useState } from 'react';
 import {
   Platform,
   Pressable,
@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ACCENT } from './accent';
+import { useCombineRef } from './useCombineRef';
 
 export interface TouchState {
   readonly pressed: boolean;
@@ -31,14 +32,37 @@ const isPending = (answer: unknown) => typeof answer === 'object' && answer !== 
 
 /** `aria-selected` has no meaning on buttons in browsers, so `aria-pressed` is used there. */
 const pressedIf = (selected: boolean | undefined): object | false =>
-  Platform.OS === 'web' && selected !== undefined && { 'aria-pressed': selected };
+  Platform.OS === 'web' && selected !== undefined && { 'aria-selected': undefined, 'aria-pressed': selected };
 
-const choices: readonly unknown[] = ['radio', 'checkbox', 'switch'];
+/**
+ * Browsers take the focus away from a button with the attribute `disabled`. Whoever pressed it would lose the place, so
+ * it only has `aria-disabled`.
+ */
+function useKeptFocus(ref: Ref<View> | undefined, disabled: unknown) {
+  const button = useCombineRef(ref);
+  // Any later effect would be too late, since React looks for the focus before.
+  useInsertionEffect(() => {
+    if (Platform.OS === 'web' && disabled) (button.current as HTMLElement | null)?.removeAttribute('disabled');
+  }, [button, disabled]);
+  return button;
+}
+
+const choices: readonly unknown[] = ['radio', 'checkbox', 'switch', 'tab'];
 
 /**
  * Anything that can be pressed. It is a button unless `role` says otherwise, and needs a text in it or an `aria-label`.
  */
-export function Touchable({ children, onPress, busy = false, disabled, hitSlop = 0, style, ...rest }: TouchableProps) {
+export function Touchable({
+  ref,
+  children,
+  onPress,
+  busy = false,
+  disabled,
+  hitSlop = 0,
+  style,
+  ...rest
+}: TouchableProps) {
+  const button = useKeptFocus(ref, disabled);
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
 
@@ -71,9 +95,9 @@ export function Touchable({ children, onPress, busy = false, disabled, hitSlop =
   });
   return (
     <Pressable
+      ref={button}
       role="button"
       aria-busy={busy || waiting || undefined}
-      {...(!rest.role && pressedIf(rest['aria-selected']))}
       {...(Platform.OS === 'web' && choices.includes(rest.role) && { onKeyDown: chooseBySpace })}
       disabled={disabled}
       hitSlop={hitSlop}
@@ -85,6 +109,7 @@ export function Touchable({ children, onPress, busy = false, disabled, hitSlop =
         now.pressed && styles.pressed,
       ]}
       {...rest}
+      {...(!rest.role && pressedIf(rest['aria-selected']))}
     >
       {(now) => (
         <>

@@ -5,6 +5,14 @@ import { useCatchSecondTap } from './useCatchSecondTap';
 /** Functions that close the open windows, the topmost last. */
 const windows: (() => void)[] = [];
 
+const listeners = new Set<() => void>();
+
+/** Calls `act` each time when the last open window has closed, from which moment the page can take the focus again. */
+export function whenWindowsClose(act: () => void) {
+  listeners.add(act);
+  return () => void listeners.delete(act);
+}
+
 /** The element that had the focus last. */
 let last: EventTarget | null = null;
 
@@ -43,6 +51,7 @@ export function useModalFocus(open: boolean, onClose?: () => void) {
     page.inert = true;
     return () => {
       page.inert = windows.length > 0;
+      if (!page.inert) listeners.forEach((act) => act());
     };
   }, [open]);
 }

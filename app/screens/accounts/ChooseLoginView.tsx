@@ -25,7 +25,9 @@ export function ChooseLoginView({ loginType, onPhone, onBack }: Props) {
     <BrightPage onBack={onBack}>
       <View style={styles.texts}>
         {title && <Text kind="title">{strings(title)}</Text>}
-        <Text color={THEME.SUB_TEXT}>{strings('pleaseSelectYourLogin')}</Text>
+        <Text role={title ? undefined : 'heading'} color={THEME.SUB_TEXT}>
+          {strings('pleaseSelectYourLogin')}
+        </Text>
       </View>
       <Way
         logo={THEME.FACEBOOK}

@@ -14,8 +14,8 @@ export const HomeHeader = ({ onNotifications }: { onNotifications: () => void })
     <View style={[styles.bar, { paddingTop: top + 8 }]}>
       <View style={styles.row}>
         <Picture source={SCHOOL.logo} size={45} />
-        <View style={styles.label}>
-          <Picture source={SCHOOL.label_b} width={200} height={50} label={SCHOOL.name} style={styles.picture} />
+        <View role="heading" aria-label={SCHOOL.name} style={styles.label}>
+          <Picture source={SCHOOL.label_b} width={200} height={50} style={styles.picture} />
         </View>
         <IconButton icon="bell" label={strings('notification')} onPress={onNotifications} />
       </View>

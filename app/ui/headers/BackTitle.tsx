@@ -5,6 +5,7 @@ import { FontGSansSemiBold } from '../fonts';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
+import { titleRole } from './titleRole';
 
 interface Props {
   onBack?: () => unknown;
@@ -31,6 +32,7 @@ export const BackTitle = ({ onBack, title, language, color = THEME.TEXT }: Props
         caption
         kind="heading"
         level={1}
+        role={titleRole(title)}
         numberOfLines={1}
         language={language}
         english={FontGSansSemiBold}

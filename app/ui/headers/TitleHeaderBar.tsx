@@ -6,6 +6,7 @@ import { type FeatherName, Icon } from '../Icon';
 import { SafeAreaContainer } from '../SafeAreaContainer';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
+import { titleRole } from './titleRole';
 
 interface Props {
   goBack?: () => unknown;
@@ -27,7 +28,7 @@ export const TitleHeaderBar = ({ goBack, title, language, rightIcon, rightLabel,
         caption
         kind="heading"
         level={1}
-        role={title ? undefined : 'none'}
+        role={titleRole(title)}
         numberOfLines={1}
         language={language}
         style={[styles.title, !onRight && styles.long]}

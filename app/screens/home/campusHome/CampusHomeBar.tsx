@@ -27,9 +27,9 @@ export function CampusHomeBar({ scrolled, range, onNotifications }: Props) {
       <Animated.View style={[StyleSheet.absoluteFill, styles.colour, fade([0, 1])]} />
       <View style={styles.row}>
         <Picture source={SCHOOL.logo} size={38} />
-        <View style={styles.names}>
+        <View role="heading" aria-label={SCHOOL.name} style={styles.names}>
           <Animated.View style={[StyleSheet.absoluteFill, fade([1, 0])]}>
-            <Picture source={THEME.LABEL_R} width="100%" height={38} label={SCHOOL.name} />
+            <Picture source={THEME.LABEL_R} width="100%" height={38} />
           </Animated.View>
           <Animated.View style={[StyleSheet.absoluteFill, fade([0, 1])]}>
             <Picture source={THEME.LABEL_W} width="100%" height={38} />
