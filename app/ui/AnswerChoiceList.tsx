@@ -5,6 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT, CORRECT } from './accent';
 import { Icon } from './Icon';
+import { Answers } from './Question';
 import { QuestionContent } from './QuestionContent';
 import { sharedStyles } from './sharedStyles';
 import { Text } from './Text';
@@ -74,7 +75,7 @@ export function AnswerChoiceList<Choice extends AnswerChoice>({ answers, selecte
       </Touchable>
     );
   }
-  return answers.length ? <View role="radiogroup">{answers.map(draw)}</View> : null;
+  return answers.length ? <Answers>{answers.map(draw)}</Answers> : null;
 }
 
 const styles = StyleSheet.create({

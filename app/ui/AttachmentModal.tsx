@@ -1,11 +1,12 @@
 import { type ReactNode, type Ref, useImperativeHandle, useMemo, useState } from 'react';
-import { Animated, Easing, Keyboard, PanResponder, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Keyboard, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SURFACES, THEME } from '@/foundation/theme';
 import type { SheetHandle } from './BottomSheet';
 import { column } from './column';
 import { driver } from './motion';
 import { useBackCloses } from './navigation';
+import { Scroller } from './Scroller';
 import { Touchable } from './Touchable';
 import { useSheetFocus } from './useSheetFocus';
 
@@ -58,14 +59,14 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
         </View>
         <Animated.View style={{ height, opacity: risen }}>
           {isShown && (
-            <ScrollView
+            <Scroller
+              covered={bottom}
               showsVerticalScrollIndicator={false}
-              keyboardShouldPersistTaps="handled"
               onContentSizeChange={(_width, needed) => setContent(needed)}
-              contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}
+              contentContainerStyle={styles.content}
             >
               {children}
-            </ScrollView>
+            </Scroller>
           )}
         </Animated.View>
       </Animated.View>

@@ -13,10 +13,11 @@ import { decimalOf, latinDigits } from '@/foundation/typedDigits';
 import { strings, translator } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from './accent';
 import { IconButton } from './Button';
-import { useEnter } from './Fields';
+import { keepFocus, useEnter } from './Fields';
 import { Battambang, fontMedium } from './fonts';
 import { Icon, type FeatherName } from './Icon';
 import { lettersOf } from './letters';
+import { useAsked } from './Question';
 import { useRequiredField } from './refuse';
 import { faceOf, Text } from './Text';
 import { useCombineRef } from './useCombineRef';
@@ -102,6 +103,7 @@ export function Input({
   ...rest
 }: Props) {
   const errorId = useId();
+  const asked = useAsked();
   const field = useCombineRef(ref);
   useRequiredField((!value.trim() || !!isIncomplete) && !disabled && !optional, () => field.current?.focus());
   const enter = useEnter(field, rest.multiline);
@@ -122,10 +124,12 @@ export function Input({
           secureTextEntry={hidden}
           placeholderTextColor={PLACEHOLDER}
           aria-label={name ?? label ?? rest.placeholder}
+          aria-labelledby={name || label ? undefined : asked}
           {...(error && { 'aria-invalid': true, 'aria-describedby': errorId })}
           {...keyboards[kind]}
           {...enter}
           {...rest}
+          {...keepFocus(rest)}
           onFocus={(event) => {
             setFocused(true);
             rest.onFocus?.(event);

@@ -8,28 +8,20 @@ import {
   useRef,
   useState,
 } from 'react';
-import {
-  FlatList,
-  type LayoutChangeEvent,
-  ScrollView,
-  type ScrollViewProps,
-  StyleSheet,
-  View,
-  type ViewStyle,
-  type ViewToken,
-} from 'react-native';
+import { FlatList, type LayoutChangeEvent, StyleSheet, View, type ViewStyle, type ViewToken } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { whenLineIsBack } from '@/services/line';
+import { useBottomRoom } from './bottomRoom';
 import { column, useColumn } from './column';
 import { EmptyState } from './EmptyState';
 import { Message } from './Message';
 import { Notice } from './Notice';
-import { clearOf, useBottomRoom } from './Page';
 import { CardPlaceholder } from './placeholders/CardPlaceholder';
 import { Fading } from './placeholders/shapes';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
 import { RowGuard } from './RowGuard';
 import { TellScrolled } from './scrolled';
+import { Scroller } from './Scroller';
 import { useCatchSecondTap } from './useCatchSecondTap';
 import { type Reading, type Problem, problemOf } from './useLoad';
 import { ignoreWhenHidden } from './ignoreWhenHidden';
@@ -71,10 +63,6 @@ const NEAR = 0.6;
 /** From this width on, a column has room for two short rows. */
 const ROOM_FOR_TWO = 600;
 
-const renderScroller = (props: ScrollViewProps) => (
-  <ScrollView {...props} onScroll={ignoreWhenHidden(props.onScroll)} />
-);
-
 export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered = 0, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom() + covered;
   const { columns, cell } = useCells(rest, gap);
@@ -107,7 +95,9 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       numColumns={columns}
       columnWrapperStyle={cell && { gap }}
       inverted={inverted}
-      renderScrollComponent={renderScroller}
+      renderScrollComponent={(props) => (
+        <Scroller {...props} covered={bottom} onScroll={ignoreWhenHidden(props.onScroll)} />
+      )}
       onScroll={({ nativeEvent }) => {
         if (!inverted) tellScrolled(nativeEvent.contentOffset.y);
         rest.follower?.onScroll(nativeEvent);
@@ -121,14 +111,13 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       // After a failure only a press on "Try again" or the returning connection loads more.
       onEndReached={() => void (next.problem || next.ask())}
       onEndReachedThreshold={NEAR}
-      keyboardShouldPersistTaps="handled"
       refreshControl={pullToRefresh({ refreshing, onRefresh })}
-      style={[styles.list, clearOf(bottom)]}
+      style={styles.list}
       // Each row has its own space below it. With `gap` on the container, a list whose window ends between two rows
       // would draw all of them.
       ItemSeparatorComponent={<View style={{ height: gap }} />}
       windowSize={1 + 2 * reach}
-      contentContainerStyle={[styles.column, { paddingBottom: bottom + 24 }]}
+      contentContainerStyle={styles.column}
       ListHeaderComponentStyle={{ marginBottom: gap }}
       ListFooterComponentStyle={[{ marginTop: gap }, noAnchor]}
       ListHeaderComponent={

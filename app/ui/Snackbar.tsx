@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { Icon } from './Icon';
 import { driver } from './motion';
-import { useBottomRoom } from './Page';
+import { useBottomRoom } from './bottomRoom';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 

@@ -1,23 +1,22 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { ScrollView, StatusBar, StyleSheet } from 'react-native';
+import { StatusBar, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
-import { useBottomRoom } from '@/ui/Page';
+import { Scroller } from '@/ui/Scroller';
 
 /** The frame of the pages for signing in. Flexible content fills the window. */
 export function BrightPage({ onBack, children }: { onBack?: () => void; children: ReactNode }) {
   const { top } = useSafeAreaInsets();
-  const bottom = useBottomRoom();
   return (
     <LinearGradient colors={['#FFFFFF', '#F2F2F2']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
-      <ScrollView contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: bottom + 32 }]}>
+      <Scroller contentContainerStyle={[styles.content, { paddingTop: top }]}>
         {onBack && <IconButton icon="chevron-left" label={strings('back')} onPress={onBack} style={styles.back} />}
         {children}
-      </ScrollView>
+      </Scroller>
     </LinearGradient>
   );
 }

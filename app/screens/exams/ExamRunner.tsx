@@ -3,15 +3,17 @@ import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { RunningWork } from '@/foundation/records';
 import { examRules } from '@/foundation/tables/examTables';
+import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Message } from '@/ui/Message';
 import { Page } from '@/ui/Page';
 import { ExamCover } from '@/views/exam/ExamCover';
+import { ExamFooter } from '@/views/exam/ExamFooter';
 import { NoExam } from '@/views/exam/NoExam';
 import { SectionFrame } from '@/views/exam/SectionFrame';
 import { UnsentAnswers } from '@/views/exam/UnsentAnswers';
-import { ExamContext, ExamNotice } from '@/views/exam/useExam';
+import { ExamContext } from '@/views/exam/useExam';
 import { AnswerSheet } from './AnswerSheet';
 import type { Look } from './looks';
 import { RunnerHeader } from './RunnerHeader';
@@ -35,9 +37,8 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
     look,
     useCallback(() => setPage(0), []),
   );
-  const { isLastSection, sections, selectedSection: section, selectedSectionQuestion: questions } = exam;
+  const { sections, selectedSection: section, selectedSectionQuestion: questions } = exam;
   const SectionView = look.sectionViews[section?.examType?.key ?? 0];
-  const frame = { isLastSection, onMoveQuestion: moves.onMoveQuestion, onSubmit: moves.onSubmit };
   const cover = exam.handingIn ?? clock.state;
   const openList = () => {
     Keyboard.dismiss();
@@ -57,16 +58,30 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
               onMenu={openList}
             />
           }
+          footer={
+            <View style={styles.footer}>
+              <UnsentAnswers answers={exam.unsentAnswers()} onRetry={exam.trySendingAnswers} />
+              <ExamFooter
+                isLastSection={exam.isLastSection}
+                text={exam.examViewOnly ? strings('back') : undefined}
+                onMove={moves.onMoveQuestion}
+                onSubmit={moves.onSubmit}
+              />
+            </View>
+          }
         >
-          <ExamNotice value={<UnsentAnswers answers={exam.unsentAnswers()} onRetry={exam.trySendingAnswers} />}>
-            {section && SectionView ? (
-              <SectionView key={section.key} section={section} data={questions} onPageSelected={setPage} {...frame} />
-            ) : (
-              <SectionFrame writing={look.writing} section={section} {...frame}>
-                <Message />
-              </SectionFrame>
-            )}
-          </ExamNotice>
+          {section && SectionView ? (
+            <SectionView key={section.key} section={section} data={questions} onPageSelected={setPage} />
+          ) : (
+            <SectionFrame writing={look.writing} section={section}>
+              {(top) => (
+                <>
+                  {top}
+                  <Message />
+                </>
+              )}
+            </SectionFrame>
+          )}
         </Page>
         {cover ? <ExamCover state={cover} onRetry={moves.handIn} /> : exam.uploadProcess && <LoadingOverlay />}
       </View>
@@ -84,4 +99,4 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
   );
 });
 
-const styles = StyleSheet.create({ window: { flex: 1 } });
+const styles = StyleSheet.create({ window: { flex: 1 }, footer: { gap: 8 } });

@@ -25,8 +25,8 @@ interface Props {
 }
 
 /** "1/4 Section" */
-const Counter = ({ at, of, name }: Place & { name: 'section' | 'question' }) => (
-  <Text caption kind="label" numberOfLines={1}>{`${at + 1}/${of} ${strings(name)}`}</Text>
+const Counter = ({ at, of, name, role }: Place & { name: 'section' | 'question'; role?: 'status' }) => (
+  <Text caption kind="label" role={role} numberOfLines={1}>{`${at + 1}/${of} ${strings(name)}`}</Text>
 );
 
 /** Shows the section, the question and the remaining time. */
@@ -35,7 +35,7 @@ export const RunnerHeader = ({ section, question, seconds, onTimeUp, onMenu }: P
     <View style={styles.row}>
       <IconButton icon="menu" label={strings('section')} onPress={onMenu} />
       <View style={[sharedStyles.words, styles.counters]}>
-        <Counter {...section} name="section" />
+        <Counter {...section} name="section" role="status" />
         <Counter {...question} name="question" />
       </View>
       {seconds !== null && (

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ExamContent, SectionCopy } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -6,6 +6,7 @@ import { strings, translator } from '@/foundation/translator';
 import { ACCENT, DEEP_BANNER } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
+import { Scroller } from '@/ui/Scroller';
 import { SidePanel } from '@/ui/SidePanel';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -33,7 +34,7 @@ interface Props {
 
 /** A list of all sections, each of which can be opened. */
 export function SectionDrawer({ open, onClose, content, sections, selected, onSection, look }: Props) {
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   const { SectionHeader } = look.writing;
   return (
     <SidePanel open={open} onClose={onClose} label={strings('section')}>
@@ -46,7 +47,7 @@ export function SectionDrawer({ open, onClose, content, sections, selected, onSe
         </View>
         <IconButton icon="x" label={strings('close')} color={THEME.WHITE} onPress={onClose} />
       </View>
-      <ScrollView contentContainerStyle={[styles.list, { paddingBottom: bottom + 24 }]}>
+      <Scroller contentContainerStyle={styles.list}>
         {sections.map((section, place) => (
           <Touchable
             key={section.key}
@@ -60,7 +61,7 @@ export function SectionDrawer({ open, onClose, content, sections, selected, onSe
             <SectionHeader section={section} num={place + 1} />
           </Touchable>
         ))}
-      </ScrollView>
+      </Scroller>
     </SidePanel>
   );
 }

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Identified } from '@/foundation/commonUtils';
 import type { GrammarPage, GrammarPart, Maybe } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -9,6 +9,7 @@ import { LottieLoader } from '@/ui/LottieLoader';
 import { Page } from '@/ui/Page';
 import { Pager } from '@/ui/Pager';
 import { RichText } from '@/ui/RichText';
+import { Scroller } from '@/ui/Scroller';
 import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
 import { BackHeader } from './BackHeader';
@@ -55,14 +56,14 @@ export function GrammarView({
             onPage={onPageSelected}
             keyOf={({ id }) => id}
             renderPage={({ name, content }) => (
-              <ScrollView contentContainerStyle={styles.page}>
+              <Scroller contentContainerStyle={styles.page}>
                 <Text kind="title" level={2}>
                   {name}
                 </Text>
                 <View style={styles.card}>
                   <RichText html={content} gap={10} />
                 </View>
-              </ScrollView>
+              </Scroller>
             )}
           />
           <Progress done={count && (currentPage + 1) / count} />

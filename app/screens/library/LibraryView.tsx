@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { BookGenre, BookSection, LibraryBook } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { Language, TextKey } from '@/foundation/translator';
@@ -6,8 +6,8 @@ import type { BookStore } from '@/stores/library';
 import { COLUMN, column, useColumn } from '@/ui/column';
 import { Message } from '@/ui/Message';
 import { Notice } from '@/ui/Notice';
-import { clearOf, useBottomRoom } from '@/ui/Page';
 import { ListItemPlaceholder } from '@/ui/placeholders/ListItemPlaceholder';
+import { Scroller } from '@/ui/Scroller';
 import { SnapRow } from '@/ui/SnapRow';
 import { Strip } from '@/ui/Strip';
 import type { Reading } from '@/ui/useLoad';
@@ -32,7 +32,6 @@ interface Props extends Pick<BookStore, Lists | Flags>, Pick<Reading, 'problem' 
 
 export function LibraryView({ problem, onRetry, onSearch, onBack, onBook, onSection, onGenres, ...library }: Props) {
   const { bookSlide, newBooks, topChartBooks, bookSections, bookGenres } = library;
-  const bottom = useBottomRoom();
   const holdsSomething = [bookSlide, newBooks, topChartBooks, bookSections, bookGenres].some(({ length }) => length);
   return (
     <View style={styles.page}>
@@ -40,11 +39,7 @@ export function LibraryView({ problem, onRetry, onSearch, onBack, onBook, onSect
       {problem && !holdsSomething ? (
         <Message kind={problem} onRetry={onRetry} />
       ) : (
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          style={clearOf(bottom)}
-          contentContainerStyle={{ paddingBottom: bottom + 24 }}
-        >
+        <Scroller showsVerticalScrollIndicator={false}>
           <LibraryHead
             language={library.language}
             loading={library.loadingSlide}
@@ -76,7 +71,7 @@ export function LibraryView({ problem, onRetry, onSearch, onBack, onBook, onSect
           {topChartBooks.length > 0 && <TopCharts rows={topChartBooks} onBook={onBook} />}
           <Shelves title="sections" loading={library.loadingSections} shelves={bookSections} onShelf={onSection} />
           <Shelves title="genres" loading={library.loadingGenres} shelves={bookGenres} onShelf={onGenres} />
-        </ScrollView>
+        </Scroller>
       )}
     </View>
   );

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentType, ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Account } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
@@ -9,13 +9,13 @@ import type { LANGUAGES } from '@/foundation/tables/commonTables';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { DEEP_BANNER } from '@/ui/accent';
-import { clearOf, useBottomRoom } from '@/ui/Page';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Text } from '@/ui/Text';
 import { LanguageChooser } from '@/views/LanguageChooser';
 import { type MoreMenuButton, MoreMenuRow, MoreMenuTile } from './MoreMenuEntries';
 import { MoreMenuHeader } from './MoreMenuHeader';
 import { column } from '@/ui/column';
+import { Scroller } from '@/ui/Scroller';
 
 export interface MoreMenuProps {
   account: Account;
@@ -65,16 +65,11 @@ interface Frame extends MoreMenuProps {
 export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Frame) {
   const { account, loginType } = props;
   const { top } = useSafeAreaInsets();
-  const bottom = useBottomRoom();
   // Four in a row, or two if the page is enlarged.
   const tile = [styles.tile, useWindowDimensions().width < 330 && styles.half];
   return (
     <LinearGradient colors={DEEP_BANNER} start={start} end={end} style={styles.page}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        style={clearOf(bottom)}
-        contentContainerStyle={[styles.column, { paddingTop: top + 12, paddingBottom: bottom + 32 }]}
-      >
+      <Scroller showsVerticalScrollIndicator={false} contentContainerStyle={[styles.column, { paddingTop: top + 12 }]}>
         <MoreMenuHeader account={account} loginType={loginType} onProfile={props.onProfile} />
         <View style={styles.tiles}>
           <MoreMenuTile icon="institution" title={strings('academicYear')} onPress={props.onSemester} style={tile} />
@@ -107,7 +102,7 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
         <View style={styles.footer}>
           <SchoolCreditsFooter hideKnownBy language={props.language} color={THEME.WHITE} />
         </View>
-      </ScrollView>
+      </Scroller>
       <LanguageChooser {...props} />
     </LinearGradient>
   );

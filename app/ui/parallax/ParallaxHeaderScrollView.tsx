@@ -11,8 +11,9 @@ import {
 import { IMAGES } from '@/foundation/images';
 import { THEME } from '@/foundation/theme';
 import { driver } from '../motion';
-import { useBottomRoom } from '../Page';
+import { useBottomRoom } from '../bottomRoom';
 import { Picture, type PictureProps } from '../Picture';
+import { useScrolling } from '../Scroller';
 import { Text } from '../Text';
 import { barFades, pictureMoves } from './moves';
 import { type BarProps, NavigationBar } from './NavigationBar';
@@ -54,6 +55,7 @@ export function ParallaxHeaderScrollView({ ref, style, ...props }: Props) {
   const [scrolled] = useState(() => new Animated.Value(0));
   const [barHeight, setBarHeight] = useState(100);
   const bottom = useBottomRoom();
+  const scrolling = useScrolling(props);
   const hasHeader = Boolean(windowHeight && backgroundSource);
   const { picture, bar, onScroll } = useMemo(
     () => ({
@@ -80,9 +82,8 @@ export function ParallaxHeaderScrollView({ ref, style, ...props }: Props) {
         </>
       )}
       <Animated.ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.grow}
-        {...props}
+        {...scrolling}
+        contentContainerStyle={[styles.grow, props.contentContainerStyle]}
         ref={ref}
         onScroll={onScroll}
         scrollEventThrottle={16}

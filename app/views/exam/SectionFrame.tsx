@@ -1,35 +1,31 @@
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { THEME } from '@/foundation/theme';
 import { column } from '@/ui/column';
 import { useCatchSecondTap } from '@/ui/useCatchSecondTap';
-import { THEME } from '@/foundation/theme';
-import { strings } from '@/foundation/translator';
-import { ExamFooter } from './ExamFooter';
+import { useIsLow } from '@/ui/useIsLow';
 import type { SectionViewProps, Writing } from './types';
-import { ExamNotice, useExam } from './useExam';
 
-interface Props extends Omit<SectionViewProps, 'data' | 'onPageSelected' | 'section'> {
+interface Props {
   writing: Writing;
   section: SectionViewProps['section'] | null;
-  /** Has to scroll by itself. A sheet over it, such as the topic, belongs here too. */
-  children: ReactNode;
+  /** Has to scroll by itself, beginning with `top`. A sheet over it, such as the topic, belongs here too. */
+  children: (top: ReactNode) => ReactNode;
 }
 
-/** The frame of every section: the instruction above the questions, and buttons to other sections below. */
-export function SectionFrame({ writing: { SectionHeader }, section, children, ...rest }: Props) {
-  const { examViewOnly } = useExam();
+/** The frame of every section, with the instruction above the questions. In a low window it scrolls with them. */
+export function SectionFrame({ writing: { SectionHeader }, section, children }: Props) {
   useCatchSecondTap(true);
+  const isLow = useIsLow();
+  const instruction = section && (
+    <View role="heading">
+      <SectionHeader section={section} />
+    </View>
+  );
   return (
     <View style={styles.page}>
-      <View style={styles.header}>{section && <SectionHeader section={section} />}</View>
-      <View style={styles.page}>{children}</View>
-      {useContext(ExamNotice)}
-      <ExamFooter
-        isLastSection={rest.isLastSection}
-        text={examViewOnly ? strings('back') : undefined}
-        onMove={rest.onMoveQuestion}
-        onSubmit={rest.onSubmit}
-      />
+      {!isLow && <View style={styles.header}>{instruction}</View>}
+      <View style={styles.page}>{children(isLow && instruction)}</View>
     </View>
   );
 }

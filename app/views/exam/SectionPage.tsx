@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { column } from '@/ui/column';
 import { EmptyState } from '@/ui/EmptyState';
+import { Scroller } from '@/ui/Scroller';
 
 interface Props {
   /** All questions are answered. */
@@ -15,14 +16,10 @@ interface Props {
 
 /** For a section whose questions belong together and are shown on one page. */
 export const SectionPage = ({ isDone, isEmpty, covered = 0, children }: Props) => (
-  <ScrollView
-    keyboardShouldPersistTaps="handled"
-    style={isDone && styles.done}
-    contentContainerStyle={[styles.content, { paddingBottom: covered + 24 }]}
-  >
+  <Scroller covered={covered} style={isDone && styles.done} contentContainerStyle={styles.content}>
     {children}
     {isEmpty && <EmptyState />}
-  </ScrollView>
+  </Scroller>
 );
 
 const styles = StyleSheet.create({

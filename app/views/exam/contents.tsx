@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
 import type { AttachedFile, ExamOption, ExamQuestion, Maybe } from '@/foundation/records';
+import { Heard } from '@/ui/Heard';
 import { KatexMathText } from '@/ui/KatexMathText';
 import { QuestionContent } from '@/ui/QuestionContent';
 import { useExam, usePdfRoute } from './useExam';
@@ -21,6 +22,8 @@ export interface ContentProps extends Labelled {
 
 export interface ChoiceProps extends ContentProps {
   choice: Choice;
+  /** Files are buttons, so a choice within another button draws them beside it. */
+  part?: 'words' | 'files';
 }
 
 /** An answer or a part of a question. */
@@ -52,13 +55,14 @@ export const TextOfQuestion = ({ question, label }: ContentProps) => (
   <Line text={question.question} of={question} label={label} />
 );
 
-export const TextOfChoice = ({ choice, question, label }: ChoiceProps) => (
-  <Line
-    text={typeof choice.answerText === 'string' && choice.answerText ? choice.answerText : choice.name}
-    of={choice.mathType ? choice : question}
-    label={label}
-  />
-);
+export const TextOfChoice = ({ choice, question, label, part }: ChoiceProps) =>
+  part !== 'files' && (
+    <Line
+      text={typeof choice.answerText === 'string' && choice.answerText ? choice.answerText : choice.name}
+      of={choice.mathType ? choice : question}
+      label={label}
+    />
+  );
 
 interface PiecesProps extends Labelled {
   pieces: Maybe<readonly ContentSegment[]>;
@@ -78,13 +82,15 @@ export const PiecesOfQuestion = ({ question, label }: ContentProps) => (
   <Pieces pieces={question.textQuestions} label={label} />
 );
 
-export function PiecesOfChoice({ choice, label }: ChoiceProps) {
+export function PiecesOfChoice({ choice, label, part }: ChoiceProps) {
   const { answerOptions, answerFiles } = choice;
   const isPiece = !!choice.type && 'value' in choice;
+  const pieces = isPiece ? [choice as ContentSegment] : answerOptions;
+  if (part === 'words' && !pieces?.length) return <Heard>{answerFiles?.map(({ name }) => name).join(', ')}</Heard>;
   return (
     <View style={styles.files}>
-      <Pieces isAnswer pieces={isPiece ? [choice as ContentSegment] : answerOptions} label={label} />
-      <SmallFiles files={answerFiles} />
+      {part !== 'files' && <Pieces isAnswer pieces={pieces} label={label} />}
+      {part !== 'words' && <SmallFiles files={answerFiles} />}
     </View>
   );
 }

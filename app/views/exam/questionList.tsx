@@ -7,19 +7,24 @@ import type { QuestionKind, SectionViewProps, Writing } from './types';
 
 /** Makes the view of a section that lists its questions. */
 export const questionList = <Answer,>(writing: Writing, kind: QuestionKind<Answer>) =>
-  memo(function QuestionList({ data, onPageSelected, ...frame }: SectionViewProps) {
+  memo(function QuestionList({ section, data, onPageSelected }: SectionViewProps) {
     return (
-      <SectionFrame writing={writing} {...frame}>
-        <List
-          rows={data}
-          keyOf={({ key }) => key}
-          renderRow={(question, index) => (
-            <QuestionCard writing={writing} kind={kind} question={question} all={data} index={index} />
-          )}
-          onFirstRow={onPageSelected}
-          covered={coveredByTopic(frame.section)}
-        />
-        <TopicSheet section={frame.section} />
+      <SectionFrame writing={writing} section={section}>
+        {(top) => (
+          <>
+            <List
+              header={top}
+              rows={data}
+              keyOf={({ key }) => key}
+              renderRow={(question, index) => (
+                <QuestionCard writing={writing} kind={kind} question={question} all={data} index={index} />
+              )}
+              onFirstRow={onPageSelected}
+              covered={coveredByTopic(section)}
+            />
+            <TopicSheet section={section} />
+          </>
+        )}
       </SectionFrame>
     );
   });

@@ -63,14 +63,7 @@ export async function openSection(
     <SafeAreaProvider initialMetrics={phone}>
       <NavigationContext.Provider value={navigation}>
         <ExamContext.Provider value={exam}>
-          <View
-            section={section as SectionCopy}
-            data={data as readonly QuestionCopy[]}
-            isLastSection={false}
-            onMoveQuestion={() => {}}
-            onSubmit={() => {}}
-            onPageSelected={() => {}}
-          />
+          <View section={section as SectionCopy} data={data as readonly QuestionCopy[]} onPageSelected={() => {}} />
         </ExamContext.Provider>
       </NavigationContext.Provider>
     </SafeAreaProvider>,

@@ -8,10 +8,6 @@ export interface SectionViewProps {
   section: SectionCopy;
   /** The questions of the section, in this student's order. */
   data: readonly QuestionCopy[];
-  /** In the last section, the footer has the button that hands in the work. */
-  isLastSection: boolean;
-  onMoveQuestion: (to: 'prev' | 'next') => void;
-  onSubmit: () => void;
   /** Gets the index of the question at the top. */
   onPageSelected: (position: number) => void;
 }

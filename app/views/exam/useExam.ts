@@ -1,12 +1,9 @@
-import { createContext, type ReactNode, useContext, useMemo } from 'react';
+import { createContext, useContext, useMemo } from 'react';
 import { useAppNavigation } from '@/ui/navigation';
 import type { PdfRoute } from '@/ui/QuestionContent';
 import type { RunningExam } from './types';
 
 export const ExamContext = createContext<RunningExam | null>(null);
-
-/** A notice of the page to the student. It is shown above the footer, so that no answer moves. */
-export const ExamNotice = createContext<ReactNode>(null);
 
 /** The running work of this page. */
 export function useExam(): RunningExam {

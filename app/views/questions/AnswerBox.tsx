@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { QuestionFrame } from '@/ui/Question';
 
 interface Props {
   isGiven: boolean;
@@ -10,7 +11,9 @@ interface Props {
 
 /** The box around a question. Its colour tells whether it is answered. */
 export const AnswerBox = ({ isGiven, children, style }: Props) => (
-  <View style={[styles.box, isGiven && styles.given, style]}>{children}</View>
+  <QuestionFrame>
+    <View style={[styles.box, isGiven && styles.given, style]}>{children}</View>
+  </QuestionFrame>
 );
 
 const styles = StyleSheet.create({

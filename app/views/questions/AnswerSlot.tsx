@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
+import { useAsked } from '@/ui/Question';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Verdict } from './Verdict';
@@ -22,26 +23,36 @@ interface Props {
   model?: ReactNode;
   /** The chosen answer. */
   children?: ReactNode;
+  /** Its files. Each is a button, so they stand beside that of the slot. */
+  files?: ReactNode;
 }
 
 /** A slot for an answer. A press opens the answers to choose from. */
-export const AnswerSlot = ({ num, prompt, onPress, disabled, isRight, model, children }: Props) => (
-  <View style={styles.row}>
-    {num !== undefined && <Text kind="strong" style={[styles.num, model ? styles.beside : null]}>{`${num}.`}</Text>}
-    <View style={styles.answer}>
-      <Touchable
-        disabled={disabled}
-        onPress={onPress}
-        style={({ hovered }) => [styles.slot, children ? styles.filled : null, hovered && styles.hovered]}
-      >
-        {isRight !== undefined && <Verdict isRight={isRight} />}
-        <View style={styles.answer}>{children || <Text color={ACCENT}>{prompt}</Text>}</View>
-        {!disabled && <Icon name="chevron-down" size={20} color={ACCENT} />}
-      </Touchable>
-      {model && <ModelAnswer>{model}</ModelAnswer>}
+export function AnswerSlot({ num, prompt, onPress, disabled, isRight, model, children, files }: Props) {
+  const [numId, ownId, asked] = [useId(), useId(), useAsked()];
+  return (
+    <View style={styles.row}>
+      {num !== undefined && (
+        <Text id={numId} kind="strong" style={[styles.num, model ? styles.beside : null]}>{`${num}.`}</Text>
+      )}
+      <View style={styles.answer}>
+        <Touchable
+          id={ownId}
+          aria-labelledby={[asked, num !== undefined && numId, ownId].filter(Boolean).join(' ')}
+          disabled={disabled}
+          onPress={onPress}
+          style={({ hovered }) => [styles.slot, children ? styles.filled : null, hovered && styles.hovered]}
+        >
+          {isRight !== undefined && <Verdict isRight={isRight} />}
+          <View style={styles.answer}>{children || <Text color={ACCENT}>{prompt}</Text>}</View>
+          {!disabled && <Icon name="chevron-down" size={20} color={ACCENT} />}
+        </Touchable>
+        {files}
+        {model && <ModelAnswer>{model}</ModelAnswer>}
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 /** The right answer, beside the student's. */
 export const ModelAnswer = ({ children }: { children: ReactNode }) => (

@@ -17,24 +17,35 @@ interface Props {
   /** A name for screen readers, if the option has no text. */
   label?: string;
   onPress: () => unknown;
-  children: ReactNode;
+  /** A picture in place of a text. It is a button itself, so it stands beside that of the option. */
+  picture?: ReactNode;
+  children?: ReactNode;
 }
 
 /** One of the options below a question. */
-export const OptionRow = ({ marks, role, isPicked, isRight, disabled, label, onPress, children }: Props) => (
-  <Touchable
-    role={role}
-    aria-checked={isPicked}
-    aria-label={label}
-    disabled={disabled}
-    onPress={onPress}
-    style={({ hovered }) => [styles.option, (isPicked || hovered) && styles.picked]}
-  >
-    <Icon name={marks[isPicked ? 0 : 1]} color={isPicked ? ACCENT : THEME.SUB_TITLE} />
-    <View style={styles.content}>{children}</View>
-    {isRight && <Verdict isRight />}
-  </Touchable>
-);
+export function OptionRow({ marks, role, isPicked, isRight, disabled, label, onPress, picture, children }: Props) {
+  const option = (
+    <Touchable
+      role={role}
+      aria-checked={isPicked}
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ hovered }) => [styles.option, picture ? styles.behind : null, (isPicked || hovered) && styles.picked]}
+    >
+      <Icon name={marks[isPicked ? 0 : 1]} color={isPicked ? ACCENT : THEME.SUB_TITLE} />
+      <View style={styles.content}>{children}</View>
+      {isRight && <Verdict isRight />}
+    </Touchable>
+  );
+  if (!picture) return option;
+  return (
+    <View>
+      {option}
+      <View style={styles.picture}>{picture}</View>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   option: {
@@ -51,4 +62,13 @@ const styles = StyleSheet.create({
   },
   picked: { borderColor: ACCENT },
   content: { flex: 1 },
+  behind: StyleSheet.absoluteFill,
+  // Beside the mark.
+  picture: {
+    alignItems: 'flex-start',
+    paddingVertical: 8,
+    paddingLeft: 48,
+    paddingRight: 48,
+    pointerEvents: 'box-none',
+  },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type {
   Account,
   Campus,
@@ -12,7 +12,7 @@ import type {
 } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
-import { clearOf, Page, useBottomRoom } from '@/ui/Page';
+import { Page } from '@/ui/Page';
 import { SegmentedSwitch } from '@/ui/SegmentedSwitch';
 import { ClassList } from './ClassList';
 import { InterviewCard } from './InterviewCard';
@@ -23,6 +23,7 @@ import { SchoolExamScheduleCard } from './SchoolExamScheduleCard';
 import { SchoolHeader } from './SchoolHeader';
 import { StudentInformationCard } from './StudentInformationCard';
 import { column } from '@/ui/column';
+import { Scroller } from '@/ui/Scroller';
 
 interface Props {
   account: Account;
@@ -62,7 +63,6 @@ const Block = ({ children }: { children?: ReactNode }) => (
 /** The first page of a student's classroom. Applicants see the state of their placement test. */
 export function StudentClassroomView(props: Props) {
   const { account, programAcademic, testingAccount, retakeTest, schoolExamInfo, schoolExamList, language } = props;
-  const bottom = useBottomRoom();
   const { isTakingTest, noTakeTest, used } = testingAccount ?? {};
   const isTester = !!(isTakingTest || noTakeTest || used);
   const [onlyBatch, ...otherBatches] = props.groupSchedule;
@@ -78,11 +78,7 @@ export function StudentClassroomView(props: Props) {
   );
   return (
     <Page scrolls={false}>
-      <ScrollView
-        style={[styles.page, clearOf(bottom)]}
-        contentContainerStyle={{ paddingBottom: bottom + 24 }}
-        stickyHeaderIndices={[programAcademic && !isTester ? PROGRAM : SWITCH]}
-      >
+      <Scroller style={styles.page} stickyHeaderIndices={[programAcademic && !isTester ? PROGRAM : SWITCH]}>
         <Block>
           <SchoolHeader onNotification={props.onNotification} onProgram={props.onProgram} />
         </Block>
@@ -151,7 +147,7 @@ export function StudentClassroomView(props: Props) {
             onContinue={props.onContinue}
           />
         </Block>
-      </ScrollView>
+      </Scroller>
     </Page>
   );
 }

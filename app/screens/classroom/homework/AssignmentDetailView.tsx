@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { toDueDateTime } from '@/foundation/formatUtils';
 import type { ClassworkAssignment, StudentClasswork } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -16,6 +16,7 @@ import { WorkContent } from '@/views/homework/WorkContent';
 import { Section } from '@/views/Section';
 import { gradeText } from './workTexts';
 import { column } from '@/ui/column';
+import { Scroller } from '@/ui/Scroller';
 
 interface Props {
   data: ClassworkAssignment;
@@ -43,7 +44,7 @@ export function AssignmentDetailView({ data: work, reading, graded, children, ..
         scrolls={false}
         bar={<CenteredHeaderBar onGoBack={rest.onGoBack} title={lessonType?.text} backgroundColor={THEME.WHITE} />}
       >
-        <ScrollView contentContainerStyle={styles.content}>
+        <Scroller contentContainerStyle={styles.content}>
           <Notice {...reading} />
           <WorkContent
             work={work}
@@ -68,7 +69,7 @@ export function AssignmentDetailView({ data: work, reading, graded, children, ..
               </Section>
             )}
           </WorkContent>
-        </ScrollView>
+        </Scroller>
         {children}
       </Page>
       {rest.progressSubmitAssignment && <LoadingOverlay />}

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Act, LessonAnswer, LessonQuestion, Maybe } from '@/foundation/records';
 import { MATH_TYPE } from '@/foundation/questionContent';
 import { ACTIVITY_TYPES, SUBMIT_TYPES } from '@/foundation/tables/activityTables';
@@ -15,6 +15,8 @@ import { ExerciseFooter } from '@/views/ExerciseFooter';
 import { ExerciseHeader } from '@/views/ExerciseHeader';
 import { NotSentYet } from '@/views/NotSentYet';
 import { column } from '@/ui/column';
+import { Asked, QuestionFrame } from '@/ui/Question';
+import { Scroller } from '@/ui/Scroller';
 
 interface Props {
   title: Maybe<string>;
@@ -58,18 +60,20 @@ export const LessonExerciseView = ({ title, questions, page, selectedAnswer, uns
         onPage={on.onPageSelected}
         keyOf={({ key }) => key}
         renderPage={({ question, answers, mathType }, at) => (
-          <ScrollView contentContainerStyle={styles.page}>
-            <View style={styles.question}>
-              <KatexMathText text={question} isMath={mathType?.key === MATH_TYPE.Math.key} />
-            </View>
-            <AnswerChoiceList
-              isTest
-              answers={answers ?? []}
-              mathType={mathType?.key}
-              selectedAnswer={at === page ? selectedAnswer : null}
-              onAnswer={on.onAnswer}
-            />
-          </ScrollView>
+          <Scroller contentContainerStyle={styles.page}>
+            <QuestionFrame>
+              <Asked style={styles.question}>
+                <KatexMathText text={question} isMath={mathType?.key === MATH_TYPE.Math.key} />
+              </Asked>
+              <AnswerChoiceList
+                isTest
+                answers={answers ?? []}
+                mathType={mathType?.key}
+                selectedAnswer={at === page ? selectedAnswer : null}
+                onAnswer={on.onAnswer}
+              />
+            </QuestionFrame>
+          </Scroller>
         )}
       />
     ) : (

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { useDictionary } from '@/stores/english/DictionaryStore';
 import { Conversation } from '@/stores/english/Conversation';
 import { column } from '@/ui/column';
 import { useAppNavigation } from '@/ui/navigation';
-import { clearOf } from '@/ui/Page';
+import { Scroller } from '@/ui/Scroller';
 import { Picture } from '@/ui/Picture';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
@@ -60,12 +60,7 @@ const Lines = observer(function Lines({ talk }: { talk: Conversation }) {
     timer.current = setTimeout(() => list.current?.scrollToEnd(), SOON);
   }
   return (
-    <ScrollView
-      ref={list}
-      onContentSizeChange={showLast}
-      style={clearOf(covered)}
-      contentContainerStyle={[styles.lines, { paddingBottom: covered }]}
-    >
+    <Scroller ref={list} covered={covered} onContentSizeChange={showLast} contentContainerStyle={styles.lines}>
       <InstructionBlock html={talk.visit.activity?.languageNotes} />
       {talk.lines.map((line, index) => (
         <ConversationBubble
@@ -80,7 +75,7 @@ const Lines = observer(function Lines({ talk }: { talk: Conversation }) {
           nextConversation={talk.goOn}
         />
       ))}
-    </ScrollView>
+    </Scroller>
   );
 });
 
@@ -96,7 +91,7 @@ function Vocabulary({ words }: { words: string }) {
 }
 
 const styles = StyleSheet.create({
-  lines: { ...column, gap: 14, padding: THEME.BODY_HORIZONTAL },
+  lines: { ...column, gap: 14, padding: THEME.BODY_HORIZONTAL, paddingBottom: 0 },
   microphone: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
   picture: { ...SURFACES.card, width: '100%', height: THEME.VIEW_PORT_HEIGHT / 5 },
 });

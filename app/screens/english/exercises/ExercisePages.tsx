@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode, Ref } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { type ScrollView, StyleSheet } from 'react-native';
 import type { Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
 import { column } from '@/ui/column';
 import { EmptyState } from '@/ui/EmptyState';
-import { clearOf } from '@/ui/Page';
 import { Pager } from '@/ui/Pager';
+import { Scroller } from '@/ui/Scroller';
 
 export interface PageProps<Item extends Keyed, Given> {
   visit: ExerciseVisit<Item, Given>;
@@ -50,14 +50,9 @@ interface ScrollProps {
 }
 
 export const ExerciseScroll = ({ ref, covered = 0, children }: ScrollProps) => (
-  <ScrollView
-    ref={ref}
-    keyboardShouldPersistTaps="handled"
-    style={clearOf(covered + 24)}
-    contentContainerStyle={[styles.content, { paddingBottom: covered + 24 }]}
-  >
+  <Scroller ref={ref} covered={covered} contentContainerStyle={styles.content}>
     {children}
-  </ScrollView>
+  </Scroller>
 );
 
 const styles = StyleSheet.create({

@@ -8,8 +8,10 @@ import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
 import { gameOf } from '@/stores/english/hangman';
 import { Animation, HALF_WINDOW } from '@/ui/Animation';
 import { column } from '@/ui/column';
+import { Heard } from '@/ui/Heard';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { useIsLow } from '@/ui/useIsLow';
 import { ExerciseFrame } from './ExerciseFrame';
 import { ExercisePages, ExerciseScroll, type PageProps } from './ExercisePages';
 import { asStored } from './makePages';
@@ -31,6 +33,7 @@ const mistakes = [NO_MISTAKE, FIRST_MISTAKE, SECOND_MISTAKE, THIRD_MISTAKE, LOST
 
 const RiddlePage = observer(function RiddlePage({ visit, item, isShown }: PageProps<Riddle, Used>) {
   const { height } = useWindowDimensions();
+  const isLow = useIsLow();
   const { wrong, isWon, signs } = gameOf(item.answer ?? '', (isShown && visit.given) || []);
   const isLost = isWon === false;
   const word = signs.map(({ sign, isFound }) => (isFound || isLost ? sign : '_')).join(' ');
@@ -46,16 +49,13 @@ const RiddlePage = observer(function RiddlePage({ visit, item, isShown }: PagePr
         <Text kind="strong" style={styles.clue}>
           {item.question}
         </Text>
-        <View
-          accessible
-          role="img"
-          aria-label={wrong ? `${word}. ${strings('wrongAnswer')}: ${wrong}` : word}
-          style={styles.word}
-        >
+        <View style={styles.word}>
+          {/* Each letter that is found is heard. */}
+          <Heard role="status">{wrong ? `${word}. ${strings('wrongAnswer')}: ${wrong}` : word}</Heard>
           {signs.map(({ sign, isFound }, place) => {
             const color = isLost && !isFound ? THEME.COLOR_WRONG : undefined;
             return (
-              <View key={place} style={[styles.box, { borderColor: color ?? THEME.LINK }]}>
+              <View key={place} aria-hidden style={[styles.box, { borderColor: color ?? THEME.LINK }]}>
                 {/* Hidden letters are not part of the page, or a screen reader would read out the word. */}
                 {isShown && (isFound || isLost) && (
                   <Text kind="strong" color={color} style={styles.letter}>
@@ -67,6 +67,7 @@ const RiddlePage = observer(function RiddlePage({ visit, item, isShown }: PagePr
           })}
         </View>
       </View>
+      {isLow && isShown && <Keys visit={visit} />}
     </ExerciseScroll>
   );
 });
@@ -116,10 +117,12 @@ const Keys = observer(function Keys({ visit }: { visit: Game }) {
 /** A word to guess letter by letter. */
 export default observer(function HangmanScreen() {
   const { visit, reading } = useExercise<Riddle, Used>(asStored);
+  // In a low window, the keys would cover the word, so they scroll with it.
+  const isLow = useIsLow();
   return (
     <ExerciseFrame visit={visit} reading={reading} titleOf={({ question }) => question}>
       <ExercisePages visit={visit} renderItem={(page) => <RiddlePage {...page} />} />
-      <Keys visit={visit} />
+      {!isLow && <Keys visit={visit} />}
     </ExerciseFrame>
   );
 });

@@ -8,6 +8,7 @@ import type { MakePages } from '@/stores/english/ExerciseVisit';
 import { withKey } from '@/stores/english/englishActivities';
 import { AnswerChoiceList } from '@/ui/AnswerChoiceList';
 import { Picture } from '@/ui/Picture';
+import { Asked, QuestionFrame } from '@/ui/Question';
 import { RichText } from '@/ui/RichText';
 import { Text } from '@/ui/Text';
 import { ActivityRecording } from './ActivityRecording';
@@ -39,18 +40,20 @@ interface ChoicesProps extends PageProps<Question, Choice> {
 const Choices = observer(function Choices({ visit, item, isShown, covered, children }: ChoicesProps) {
   return (
     <ExerciseScroll covered={covered}>
-      {children}
-      <View style={styles.choices}>
-        <AnswerChoiceList
-          answers={item.answers ?? []}
-          selectedAnswer={isShown ? visit.given : null}
-          isChecked={isShown && visit.isCorrect === true}
-          onAnswer={(choice) => {
-            visit.give(choice);
-            visit.check(choice.isCorrect === true, { answer: choice });
-          }}
-        />
-      </View>
+      <QuestionFrame>
+        <Asked style={styles.asked}>{children}</Asked>
+        <View style={styles.choices}>
+          <AnswerChoiceList
+            answers={item.answers ?? []}
+            selectedAnswer={isShown ? visit.given : null}
+            isChecked={isShown && visit.isCorrect === true}
+            onAnswer={(choice) => {
+              visit.give(choice);
+              visit.check(choice.isCorrect === true, { answer: choice });
+            }}
+          />
+        </View>
+      </QuestionFrame>
     </ExerciseScroll>
   );
 });
@@ -153,20 +156,24 @@ const MistakePage = observer(function MistakePage({ visit, item, isShown }: Page
   const isSolved = isShown && visit.isCorrect === true;
   return (
     <ExerciseScroll>
-      <InstructionBlock html={visit.activity?.name} />
-      <View style={styles.choices}>
-        <AnswerChoiceList
-          repeats
-          answers={item.answers.map((sentence) => ({ ...sentence, name: sentence.text }))}
-          selectedAnswer={isShown ? visit.given : null}
-          isChecked={isSolved}
-          onAnswer={({ key, text, isCorrect }) => {
-            const answer = { key, text, isCorrect };
-            visit.give(answer);
-            visit.check(isCorrect, { answer });
-          }}
-        />
-      </View>
+      <QuestionFrame>
+        <Asked>
+          <InstructionBlock html={visit.activity?.name} />
+        </Asked>
+        <View style={styles.choices}>
+          <AnswerChoiceList
+            repeats
+            answers={item.answers.map((sentence) => ({ ...sentence, name: sentence.text }))}
+            selectedAnswer={isShown ? visit.given : null}
+            isChecked={isSolved}
+            onAnswer={({ key, text, isCorrect }) => {
+              const answer = { key, text, isCorrect };
+              visit.give(answer);
+              visit.check(isCorrect, { answer });
+            }}
+          />
+        </View>
+      </QuestionFrame>
       {isSolved && item.explanation ? (
         <View>
           <Text kind="strong">Explanation</Text>
@@ -187,6 +194,7 @@ export const CommonMistakesScreen = observer(function CommonMistakesScreen() {
 });
 
 const styles = StyleSheet.create({
+  asked: { gap: 16 },
   question: { fontSize: THEME.FONT_H5 },
   // The list of answers has its own margins.
   choices: { marginHorizontal: -THEME.BODY_HORIZONTAL },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { shuffleArray } from '@/foundation/commonUtils';
 import type { ActivityItem, Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -63,8 +63,9 @@ function wordsOf(text: string) {
 function Sentence({ item, blank }: { item: Gapped; blank: ReactNode }) {
   const asked = blankOf(item);
   const { block = [] } = item;
+  const heard = block.map((piece) => (piece === asked ? ' … ' : piece.name)).join('');
   return (
-    <View style={styles.sentence}>
+    <View role="group" aria-label={heard} style={styles.sentence}>
       {block.map((piece, place) => {
         const isApart = !place || /\s$/.test(block[place - 1]?.name ?? '');
         if (piece === asked) {
@@ -165,7 +166,6 @@ const TypedPage = observer(function TypedPage({ visit, item, isShown: isOpen }: 
   const verdict = isOpen ? visit.isCorrect : null;
   const blank = blankOf(item);
   function check() {
-    Keyboard.dismiss();
     visit.check(text === (blank?.name ?? ''), { answer: text, field: blank });
   }
   return (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import type { ExerciseVisit } from '@/stores/english/ExerciseVisit';
@@ -8,6 +8,7 @@ import { ArticleSettingsSheet, BLACK } from '@/ui/ArticleSettingsSheet';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { column } from '@/ui/column';
 import { RichText } from '@/ui/RichText';
+import { Scroller } from '@/ui/Scroller';
 import { Text } from '@/ui/Text';
 import { useScreenLight } from '@/ui/useScreenLight';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
@@ -36,9 +37,9 @@ export const GrammarActivityScreen = observer(function GrammarActivityScreen() {
           </Text>
         </View>
       </View>
-      <ScrollView contentContainerStyle={styles.lesson}>
+      <Scroller contentContainerStyle={styles.lesson}>
         <RichText html={visit.activity?.grammar} />
-      </ScrollView>
+      </Scroller>
     </ExerciseFrame>
   );
 });
@@ -69,7 +70,7 @@ export const ShortStoryScreen = observer(function ShortStoryScreen() {
           onPress: () => settings.current?.open(),
         }}
       >
-        <ScrollView style={{ backgroundColor: background }} contentContainerStyle={styles.article}>
+        <Scroller style={{ backgroundColor: background }} contentContainerStyle={styles.article}>
           {activity?.youtubeId && (
             <>
               <Text color={color}>Watch the video and read the article.</Text>
@@ -87,7 +88,7 @@ export const ShortStoryScreen = observer(function ShortStoryScreen() {
               {paragraph}
             </Text>
           ))}
-        </ScrollView>
+        </Scroller>
       </ExerciseFrame>
       <ArticleSettingsSheet
         modalRef={settings}

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { PixelRatio, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { findSentence, findWord } from '@/services/spokenWords';
 import { SpeakingPractice, type SpokenItem } from '@/stores/english/SpeakingPractice';
 import { CORRECT_TEXT } from '@/ui/accent';
 import { column, useColumn } from '@/ui/column';
+import { Scroller } from '@/ui/Scroller';
 import { Text } from '@/ui/Text';
 import { VoiceButton } from '@/ui/VoiceButton';
 import { AlwaysOpenModal, COVERED, type DefinedWord } from './AlwaysOpenModal';
@@ -35,7 +36,7 @@ const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unk
   const colour = verdict === null ? THEME.TEXT : verdict ? CORRECT_TEXT : THEME.COLOR_WRONG;
   const wordSize = useWordSize(item.word ?? '');
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <Scroller contentContainerStyle={styles.page}>
       <InstructionBlock html={visit.activity?.name} />
       <View style={isWord ? styles.card : styles.sentence}>
         <Text kind="title" level={2} color={colour} style={[styles.text, isWord && { fontSize: wordSize }]}>
@@ -45,7 +46,7 @@ const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unk
           <VoiceButton size={28} disabled={sound.isBusy} onPlaying={practice.play} style={styles.listen} />
         )}
       </View>
-    </ScrollView>
+    </Scroller>
   );
 });
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { recordingName } from '@/foundation/englishExercises';
 import type { ActivityItem } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -10,6 +10,7 @@ import { playRecording } from '@/services/playRecording';
 import { Button } from '@/ui/Button';
 import { Input } from '@/ui/Input';
 import { useWhenCovered } from '@/ui/navigation';
+import { Asked, QuestionFrame } from '@/ui/Question';
 import { Text } from '@/ui/Text';
 import { VoiceButton } from '@/ui/VoiceButton';
 import { AlwaysOpenModal, COVERED } from './AlwaysOpenModal';
@@ -63,10 +64,7 @@ const TypedAnswer = observer(function TypedAnswer<Item extends ActivityItem>(pro
         multiline={multiline}
         blurOnSubmit
         enterKeyHint="done"
-        onSubmitEditing={() => {
-          Keyboard.dismiss();
-          check();
-        }}
+        onSubmitEditing={() => check()}
       />
       {(verdict !== null || isShown) && (
         <View onLayout={onResult} style={styles.results}>
@@ -115,8 +113,10 @@ function TypedPage<Item extends ActivityItem>({ covered, above, children, ...res
       <View style={styles.exercise}>
         <Text kind="strong">{`${exerciseNumber(null, rest.place)}:`}</Text>
         <View style={styles.card}>
-          {children}
-          <TypedAnswer {...rest} expected={rest.expected ?? ''} onResult={() => page.current?.scrollToEnd()} />
+          <QuestionFrame>
+            {children}
+            <TypedAnswer {...rest} expected={rest.expected ?? ''} onResult={() => page.current?.scrollToEnd()} />
+          </QuestionFrame>
         </View>
       </View>
     </ExerciseScroll>
@@ -201,7 +201,9 @@ export const RewordingScreen = observer(function RewordingScreen() {
             covered={COVERED}
             above={<ExampleCard question={exampleQuestion} answer={exampleAnswer} />}
           >
-            <LabelledText type="Question:" text={page.item.question} />
+            <Asked>
+              <LabelledText type="Question:" text={page.item.question} />
+            </Asked>
           </TypedPage>
         )}
       />

@@ -5,7 +5,7 @@ import type { LoginType } from '@/foundation/routes';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
 import { driver } from '@/ui/motion';
-import { clearOf, useBottomRoom } from '@/ui/Page';
+import { useScrolling } from '@/ui/Scroller';
 import { ContactFeeCard } from '../cards/ContactFeeCard';
 import { HomeIconMenu, HomeIconMenuCompact } from '../cards/HomeIconMenu';
 import { ParentAccountBanner } from '../cards/ParentAccountBanner';
@@ -26,13 +26,13 @@ interface Props extends ComponentProps<typeof AboutSchool>, ComponentProps<typeo
 
 export function HomeTabCampusView({ announcements, loginType, campuses, onGuardian, ...about }: Props) {
   const { language, ways } = about;
-  const bottom = useBottomRoom();
   const { bar, picture } = useHeader();
   const [scrolled] = useState(() => new Animated.Value(0));
   const onScroll = useMemo(
     () => Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], driver),
     [scrolled],
   );
+  const scrolling = useScrolling({ style: clearOfTop(bar) });
   // The part below the window's edge is drawn a moment later, so that the first part appears sooner.
   const isDrawn = useDeferredValue(true, false);
   const menu = { onButton1: ways.onSemester, onButton2: ways.onEvents, onButton3: ways.onPartners };
@@ -40,11 +40,10 @@ export function HomeTabCampusView({ announcements, loginType, campuses, onGuardi
     <View style={styles.page}>
       <CampusHomeBar scrolled={scrolled} range={picture - bar} onNotifications={ways.onNotifications} />
       <Animated.ScrollView
+        {...scrolling}
         showsVerticalScrollIndicator={false}
         onScroll={onScroll}
         scrollEventThrottle={16}
-        style={[clearOf(bottom), clearOfTop(bar)]}
-        contentContainerStyle={{ paddingBottom: bottom + 40 }}
       >
         <Announcements items={announcements} scrolled={scrolled} onPress={ways.onAnnouncement} />
         <View style={styles.menu}>
@@ -71,7 +70,7 @@ export function HomeTabCampusView({ announcements, loginType, campuses, onGuardi
   );
 }
 
-/** Like `clearOf`, but for the bar at the top. */
+/** What gets the focus must not end up behind the bar. */
 const clearOfTop = (height: number): object => ({ scrollPaddingTop: height });
 
 const styles = StyleSheet.create({

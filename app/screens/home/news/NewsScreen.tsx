@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -7,6 +7,7 @@ import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Picture } from '@/ui/Picture';
+import { Scroller } from '@/ui/Scroller';
 import { Touchable } from '@/ui/Touchable';
 import { picturesOf } from '../picturesOf';
 import { NewsText } from './NewsText';
@@ -20,7 +21,7 @@ export default function NewsScreen() {
   return (
     <Page bar={<TitleHeaderBar title={strings('back')} goBack={navigation.goBack} />}>
       {pictures.length > 0 && (
-        <ScrollView nestedScrollEnabled style={[styles.pictures, { maxHeight: Math.max(200, height / 3.5) }]}>
+        <Scroller covered={0} nestedScrollEnabled style={[styles.pictures, { maxHeight: Math.max(200, height / 3.5) }]}>
           {pictures.map(({ downloadUrl }, index) => (
             <Touchable
               key={index}
@@ -30,7 +31,7 @@ export default function NewsScreen() {
               <Picture source={downloadUrl} width="100%" style={styles.picture} />
             </Touchable>
           ))}
-        </ScrollView>
+        </Scroller>
       )}
       <NewsText item={data} />
     </Page>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { orderByAsc } from '@/foundation/commonUtils';
 import { strings } from '@/foundation/translator';
 import { chosenOf } from '@/stores/placementTest/choosing';
+import { Asked } from '@/ui/Question';
 import { QuestionContent } from '@/ui/QuestionContent';
 import { AnswerBox } from '@/views/questions/AnswerBox';
 import { AnswerSlot } from '@/views/questions/AnswerSlot';
@@ -17,9 +18,9 @@ export function MatchingSection({ set }: SectionProps) {
         const [chosen] = chosenOf(question.studentAnswer);
         return (
           <AnswerBox key={question.key} isGiven={isAnswered(question)} style={styles.pair}>
-            <View style={styles.asked}>
+            <Asked style={styles.asked}>
               <QuestionContent textOptions={question.textQuestions} />
-            </View>
+            </Asked>
             <View style={styles.answer}>
               <AnswerSlot prompt={`(${strings('chooseAnAnswer')})`} onPress={() => offer(set, question, set.questions)}>
                 {chosen && <QuestionContent textOptions={chosen.answerOptions} />}

@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { PlacementTestQuestion } from '@/foundation/records';
+import { Asked } from '@/ui/Question';
 import { QuestionContent } from '@/ui/QuestionContent';
 import { Text } from '@/ui/Text';
 
@@ -9,19 +10,16 @@ interface Props {
   place: number;
 }
 
-/** Its answers are named after it for screen readers. */
-export const idOf = ({ key }: PlacementTestQuestion) => `question-${key}`;
-
 /** A question with its number. It is a list of segments or one text. */
 export const Numbered = ({ question, place }: Props) => (
-  <View id={idOf(question)} style={styles.row}>
+  <Asked style={styles.row}>
     <Text kind="strong">{`${place + 1}. `}</Text>
     {question.textQuestions?.length ? (
       <QuestionContent textOptions={question.textQuestions} />
     ) : (
       <Text style={styles.text}>{question.name ?? question.question}</Text>
     )}
-  </View>
+  </Asked>
 );
 
 const styles = StyleSheet.create({

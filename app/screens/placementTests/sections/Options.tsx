@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { orderByAsc } from '@/foundation/commonUtils';
 import type { Maybe, PlacementTestOption, PlacementTestQuestion } from '@/foundation/records';
 import { chosenOf } from '@/stores/placementTest/choosing';
+import { Answers } from '@/ui/Question';
 import { Text } from '@/ui/Text';
 import { OptionRow } from '@/views/questions/OptionRow';
-import { idOf } from './Numbered';
 import { type SectionProps, useTaking } from './taking';
 
 /** An answer to choose. The keys of "True" and "False" are booleans. */
@@ -29,7 +29,7 @@ export function Options({ set, question, options, isSeveral = false, renderOptio
   const { choose } = useTaking();
   const ticked = chosenOf(question.studentAnswer).map(({ key }) => key as Option['key']);
   return (
-    <View role={isSeveral ? 'group' : 'radiogroup'} aria-labelledby={idOf(question)} style={styles.options}>
+    <Answers areSeveral={isSeveral} style={styles.options}>
       {orderByAsc(options, 'shuffleOrder').map((option, place) => {
         const row: Row = (content, label) => (
           <OptionRow
@@ -44,7 +44,7 @@ export function Options({ set, question, options, isSeveral = false, renderOptio
         );
         return <View key={String(option.key)}>{renderOption(option, row, place)}</View>;
       })}
-    </View>
+    </Answers>
   );
 }
 

@@ -1,12 +1,13 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { orderByAsc } from '@/foundation/commonUtils';
 import { THEME } from '@/foundation/theme';
 import { chosenOf } from '@/stores/placementTest/choosing';
 import { ACCENT } from '@/ui/accent';
 import { Picture } from '@/ui/Picture';
+import { Answers } from '@/ui/Question';
 import { Touchable } from '@/ui/Touchable';
 import { AnswerBox } from '@/views/questions/AnswerBox';
-import { idOf, Numbered } from './Numbered';
+import { Numbered } from './Numbered';
 import { SetCard } from './SetCard';
 import { isAnswered, type SectionProps, useTaking } from './taking';
 
@@ -17,7 +18,7 @@ export function PictureChoiceSection({ set }: SectionProps) {
       {set.questions.map((question, place) => (
         <AnswerBox key={question.key} isGiven={isAnswered(question)}>
           <Numbered question={question} place={place} />
-          <View role="radiogroup" aria-labelledby={idOf(question)} style={styles.pictures}>
+          <Answers style={styles.pictures}>
             {orderByAsc(question.questions, 'shuffleOrder').map((option) => {
               const isPicked = chosenOf(question.studentAnswer)[0]?.key === option.key;
               return (
@@ -33,7 +34,7 @@ export function PictureChoiceSection({ set }: SectionProps) {
                 </Touchable>
               );
             })}
-          </View>
+          </Answers>
         </AnswerBox>
       ))}
     </SetCard>

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { gradeColor } from '@/foundation/appHelpers';
 import type { SelectedGradeSheet } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -9,8 +9,9 @@ import { EmptyState } from '@/ui/EmptyState';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { Notice } from '@/ui/Notice';
-import { clearOf, Page, useBottomRoom } from '@/ui/Page';
+import { Page } from '@/ui/Page';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
+import { Scroller } from '@/ui/Scroller';
 import { Text } from '@/ui/Text';
 import type { Reading } from '@/ui/useLoad';
 import { kindOfSheet, monthOfSheet } from '@/views/grades/sheetTexts';
@@ -31,7 +32,6 @@ interface Props {
 
 /** The grades of one month: the overall grade, the days of absence, and the result in each subject. */
 export function GradeSheetDetailView({ selection, records, resultOf, loading, reading, language, ...acts }: Props) {
-  const bottom = useBottomRoom();
   if (!selection) {
     return (
       <Page bar={<TitleHeaderBar title={strings('gradeSheet')} goBack={acts.goBack} />}>
@@ -45,7 +45,7 @@ export function GradeSheetDetailView({ selection, records, resultOf, loading, re
       {loading ? (
         <LottieLoader />
       ) : (
-        <ScrollView bounces={false} stickyHeaderIndices={[1]} style={clearOf(bottom)}>
+        <Scroller bounces={false} stickyHeaderIndices={[1]}>
           <View style={styles.band}>
             <View style={styles.totals}>
               <Total value={fetchedGrade?.totalAbsent} label={strings('absent')} />
@@ -53,7 +53,7 @@ export function GradeSheetDetailView({ selection, records, resultOf, loading, re
             </View>
           </View>
           <SubjectTableHeader />
-          <View style={[styles.rows, { paddingBottom: bottom + 24 }]}>
+          <View style={styles.rows}>
             <Notice {...reading} />
             {records.map((record, index) => (
               <SubjectScoreRow
@@ -66,7 +66,7 @@ export function GradeSheetDetailView({ selection, records, resultOf, loading, re
               />
             ))}
           </View>
-        </ScrollView>
+        </Scroller>
       )}
     </Page>
   );

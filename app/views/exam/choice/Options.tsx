@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ExamOption, Maybe } from '@/foundation/records';
 import type { IconName } from '@/ui/Icon';
+import { Answers } from '@/ui/Question';
 import { OptionRow } from '../../questions/OptionRow';
 import type { AnswerProps } from '../types';
 import { useExam } from '../useExam';
@@ -31,7 +32,7 @@ interface Props extends AnswerProps<Picks> {
 export function Options({ question, answer, marks, role, disabled, onPick, renderOption }: Props) {
   const { examViewOnly } = useExam();
   return (
-    <View role={role === 'radio' ? 'radiogroup' : 'group'} style={styles.options}>
+    <Answers areSeveral={role === 'checkbox'} style={styles.options}>
       {question.answers?.map((option) => (
         <OptionRow
           key={option.key}
@@ -41,11 +42,13 @@ export function Options({ question, answer, marks, role, disabled, onPick, rende
           isRight={examViewOnly && !!option.isCorrect}
           disabled={disabled}
           onPress={() => onPick(option)}
+          label={option.file?.name ?? undefined}
+          picture={option.file && renderOption(option)}
         >
-          {renderOption(option)}
+          {!option.file && renderOption(option)}
         </OptionRow>
       ))}
-    </View>
+    </Answers>
   );
 }
 

@@ -4,6 +4,7 @@ import type { QuestionCopy } from '@/foundation/records';
 import { khChar } from '@/foundation/tables/examTables';
 import { SURFACES } from '@/foundation/theme';
 import { currentLocale, strings } from '@/foundation/translator';
+import { Asked, QuestionFrame } from '@/ui/Question';
 import { Text } from '@/ui/Text';
 import { AnswerSlot } from '../../questions/AnswerSlot';
 import { SmallFiles } from '../contents';
@@ -26,37 +27,44 @@ function letterOf(place: number): string {
 
 /** Makes the view of a section in which each question has to be matched with an answer. */
 export const matching = (writing: Writing, isRight: IsRight) =>
-  function Matching({ data, onPageSelected: _, ...frame }: SectionViewProps) {
+  function Matching({ section, data }: SectionViewProps) {
     return (
-      <SectionFrame writing={writing} {...frame}>
-        <SectionPage isEmpty={!data.length} covered={coveredByTopic(frame.section)}>
-          <Column title="A">
-            {data.map((question, place) => (
-              <View key={question.key}>
-                <writing.Question question={question} label={`${place + 1}.`} />
-                <SmallFiles files={question.files} />
-              </View>
-            ))}
-          </Column>
-          <Column title="B">
-            {data.map((question, place) => (
-              <writing.Choice key={question.key} choice={question} question={question} label={`${letterOf(place)}.`} />
-            ))}
-          </Column>
-          <Column title="C">
-            {data.map((question, place) => (
-              <Match
-                key={question.key}
-                writing={writing}
-                question={question}
-                all={data}
-                place={place}
-                isRight={isRight}
-              />
-            ))}
-          </Column>
-        </SectionPage>
-        <TopicSheet section={frame.section} />
+      <SectionFrame writing={writing} section={section}>
+        {(top) => (
+          <>
+            <SectionPage isEmpty={!data.length} covered={coveredByTopic(section)}>
+              {top}
+              <Column title="A">
+                {data.map((question, place) => (
+                  <View key={question.key}>
+                    <Asked id={question.key}>
+                      <writing.Question question={question} label={`${place + 1}.`} />
+                    </Asked>
+                    <SmallFiles files={question.files} />
+                  </View>
+                ))}
+              </Column>
+              <Column title="B">
+                {data.map((question, place) => (
+                  <writing.Choice
+                    key={question.key}
+                    choice={question}
+                    question={question}
+                    label={`${letterOf(place)}.`}
+                  />
+                ))}
+              </Column>
+              <Column title="C">
+                {data.map((question, place) => (
+                  <QuestionFrame key={question.key} id={question.key}>
+                    <Match writing={writing} question={question} all={data} place={place} isRight={isRight} />
+                  </QuestionFrame>
+                ))}
+              </Column>
+            </SectionPage>
+            <TopicSheet section={section} />
+          </>
+        )}
       </SectionFrame>
     );
   };
@@ -88,9 +96,10 @@ function Match({ writing: { Choice }, question, all, place, isRight }: MatchProp
       disabled={examViewOnly}
       onPress={() => fetchSelectOpenModal(choose, all, question)}
       isRight={examViewOnly && answer ? isRight(answer, question) : undefined}
+      files={answer && <Choice choice={answer} question={question} part="files" />}
       model={examViewOnly && <Choice choice={question} question={question} />}
     >
-      {answer && <Choice choice={answer} question={question} />}
+      {answer && <Choice choice={answer} question={question} part="words" />}
     </AnswerSlot>
   );
 }

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ExamQuestion, QuestionCopy } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
+import { Asked, QuestionFrame } from '@/ui/Question';
 import { AnswerSlot } from '../../questions/AnswerSlot';
 import { SectionFrame } from '../SectionFrame';
 import { SectionPage } from '../SectionPage';
@@ -30,25 +32,33 @@ export type IsRight = (chosen: Named, question: QuestionCopy) => boolean;
 
 /** Makes the view of a section with one picture, in which each question is about a thing to name. */
 export const pictures = (writing: Writing, isRight: IsRight) =>
-  function Pictures({ data, onPageSelected: _, ...frame }: SectionViewProps) {
+  function Pictures({ section, data }: SectionViewProps) {
     const [given, setGiven] = useState<ReadonlySet<string>>(new Set());
     const [tellGiven] = useState(() => (key: string) => setGiven((now) => new Set(now).add(key)));
     return (
-      <SectionFrame writing={writing} {...frame}>
-        <SectionPage isDone={!!data.length && data.every(({ key }) => given.has(key))} isEmpty={!data.length}>
-          <ExamSubTopic section={frame.section} isLarge />
-          {data.map((question, place) => (
-            <Slot
-              key={question.key}
-              writing={writing}
-              question={question}
-              all={data}
-              place={place}
-              isRight={isRight}
-              onGiven={tellGiven}
-            />
-          ))}
-        </SectionPage>
+      <SectionFrame writing={writing} section={section}>
+        {(top) => (
+          <SectionPage isDone={!!data.length && data.every(({ key }) => given.has(key))} isEmpty={!data.length}>
+            {top}
+            <ExamSubTopic section={section} isLarge />
+            {data.map((question, place) => (
+              <QuestionFrame key={question.key}>
+                {/* The sheet with the answers shows it. */}
+                <Asked style={styles.heard}>
+                  <writing.Question question={question} />
+                </Asked>
+                <Slot
+                  writing={writing}
+                  question={question}
+                  all={data}
+                  place={place}
+                  isRight={isRight}
+                  onGiven={tellGiven}
+                />
+              </QuestionFrame>
+            ))}
+          </SectionPage>
+        )}
       </SectionFrame>
     );
   };
@@ -80,9 +90,14 @@ function Slot({ writing: { Choice }, question, all, place, isRight, onGiven }: S
         fetchSelectOpenModal((picked: QuestionCopy) => onAnswer(() => [name(question, picked)]), all, question)
       }
       isRight={examViewOnly ? !!chosen && isRight(chosen, question) : undefined}
+      files={chosen && <Choice choice={chosen} question={question} part="files" />}
       model={examViewOnly && chosen && <Choice choice={question} question={question} />}
     >
-      {chosen && <Choice choice={chosen} question={question} />}
+      {chosen && <Choice choice={chosen} question={question} part="words" />}
     </AnswerSlot>
   );
 }
+
+const styles = StyleSheet.create({
+  heard: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+});

@@ -65,7 +65,7 @@ function Gaps({ question, all, answer, onAnswer, disabled, gapsOf, prompt, Word 
             isRight={examViewOnly ? pick?.key === gap.key : undefined}
             model={examViewOnly && pick && <Word choice={fill(gap, gap, question)} question={question} />}
           >
-            {pick && <Word choice={pick} question={question} />}
+            {pick && <Word choice={pick} question={question} part="words" />}
           </AnswerSlot>
         );
       })}

@@ -1,8 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { textIn } from '@/foundation/formatUtils';
 import type { ExamQuestion } from '@/foundation/records';
 import { TRUE_FALSE } from '@/foundation/tables/examTables';
 import { translator } from '@/foundation/translator';
+import { Answers } from '@/ui/Question';
 import { Text } from '@/ui/Text';
 import { OptionRow } from '../../questions/OptionRow';
 import type { QuestionKind } from '../types';
@@ -17,7 +18,7 @@ const kindOf = (rightOf: (question: ExamQuestion) => ExamQuestion['answerText'])
     const right = rightOf(question);
     const isRight = (key: boolean) => typeof right === 'object' && right?.key === key;
     return (
-      <View role="radiogroup" style={styles.options}>
+      <Answers style={styles.options}>
         {TRUE_FALSE.map(({ key, ...names }) => (
           <OptionRow
             key={names.name}
@@ -31,7 +32,7 @@ const kindOf = (rightOf: (question: ExamQuestion) => ExamQuestion['answerText'])
             <Text>{textIn(translator.locale, names)}</Text>
           </OptionRow>
         ))}
-      </View>
+      </Answers>
     );
   },
 });

@@ -1,0 +1,64 @@
+import { type Ref, useRef, useState } from 'react';
+import { type LayoutChangeEvent, Platform, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { ACCENT } from './accent';
+import { useBottomRoom } from './bottomRoom';
+import { FOCUSABLE } from './pageFocus';
+
+interface Props extends ScrollViewProps {
+  /** The height at the bottom that is covered. The default is that of the tab bar and the window's edge. */
+  covered?: number;
+  ref?: Ref<ScrollView>;
+}
+
+/** Everything that scrolls down. The content ends above what covers the bottom. */
+export const Scroller = (props: Props) => <ScrollView {...useScrolling(props)} />;
+
+/** Makes a `Scroller` of another kind of `ScrollView`. */
+export function useScrolling({ covered, ...props }: Props): Props {
+  const bottom = useBottomRoom();
+  const room = covered ?? bottom;
+  const { paddingVertical = 24, paddingBottom = paddingVertical } =
+    StyleSheet.flatten(props.contentContainerStyle) ?? {};
+  return {
+    keyboardShouldPersistTaps: 'handled',
+    ...props,
+    ...useKeys(props),
+    style: [styles.scroller, clearOf(room), props.style],
+    contentContainerStyle: [props.contentContainerStyle, { paddingBottom: room + Number(paddingBottom) }],
+  };
+}
+
+/**
+ * For browsers: a field that gets the focus is scrolled into view, and must not end up behind what covers the bottom.
+ */
+const clearOf = (bottom: number): object => ({ scrollPaddingBottom: bottom });
+
+/** Keys scroll what has the focus or contains it. So in browsers a mere text has to take the focus itself. */
+function useKeys({ onLayout, onContentSizeChange }: ScrollViewProps): object | false {
+  const box = useRef<HTMLElement>(null);
+  const [isText, setIsText] = useState(false);
+  const look = () => {
+    const { current } = box;
+    if (current) setIsText(current.scrollHeight > current.clientHeight && !current.querySelector(FOCUSABLE));
+  };
+  return (
+    Platform.OS === 'web' && {
+      // With -1 it takes the focus at a click, which keys then scroll.
+      tabIndex: isText ? 0 : -1,
+      onLayout(event: LayoutChangeEvent & { nativeEvent: { target: HTMLElement } }) {
+        box.current = event.nativeEvent.target;
+        look();
+        onLayout?.(event);
+      },
+      onContentSizeChange(width: number, height: number) {
+        look();
+        onContentSizeChange?.(width, height);
+      },
+    }
+  );
+}
+
+const styles = StyleSheet.create({
+  // Within the box, since its edges are often those of the window.
+  scroller: { outlineColor: ACCENT, outlineOffset: -3 },
+});
