@@ -37,7 +37,7 @@ export function ActionSheet<Choice extends Entry>({ entries, label, onChoose, mo
   }
 
   return (
-    <BottomSheet modalRef={sheet} label={label} height={entries.length * ROW} onClosed={finish}>
+    <BottomSheet hasButton modalRef={sheet} label={label} height={entries.length * ROW} onClosed={finish}>
       {entries.map((entry) => (
         <Touchable
           key={entry.key}

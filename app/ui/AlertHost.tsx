@@ -1,10 +1,11 @@
 import { useSyncExternalStore } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { type AlertButton, alertQueue, type OpenAlert } from '@/platform/alerts';
 import { Button } from './Button';
 import { Dialog } from './Dialog';
+import { Scroller } from './Scroller';
 import { Text } from './Text';
 
 /**
@@ -21,13 +22,13 @@ function Alert({ alert }: { alert: OpenAlert }) {
   const dismiss = cancelable ? () => alertQueue.close(alert) : undefined;
   const inRow = buttons.length < 3 && buttons.every((button) => button.text.length < 14);
   return (
-    <Dialog label={[title, text].join('\n').trim()} onClose={dismiss} style={styles.dialog}>
-      <ScrollView contentContainerStyle={styles.texts}>
+    <Dialog hasButton label={[title, text].join('\n').trim()} onClose={dismiss} style={styles.dialog}>
+      <Scroller covered={0} contentContainerStyle={styles.texts}>
         <Text kind="title" style={styles.title}>
           {title}
         </Text>
         {text ? <Text style={styles.text}>{text}</Text> : null}
-      </ScrollView>
+      </Scroller>
       <View style={[styles.buttons, inRow && styles.row]}>
         {buttons.map((button, index) => (
           <Button
@@ -50,7 +51,7 @@ function variantOf({ style }: AlertButton, isLast: boolean) {
 
 const styles = StyleSheet.create({
   dialog: { gap: 22 },
-  texts: { gap: 8 },
+  texts: { gap: 8, paddingBottom: 0 },
   title: { fontSize: THEME.FONT_H5, textAlign: 'center' },
   text: { color: THEME.SUB_TEXT, textAlign: 'center' },
   buttons: { gap: 10 },

@@ -5,7 +5,6 @@ import {
   KeyboardAvoidingView,
   Modal,
   Platform,
-  ScrollView,
   StyleSheet,
   useWindowDimensions,
   View,
@@ -16,6 +15,8 @@ import { letTurn } from '@/platform/orientation';
 import { catchSecondTap } from '@/platform/taps';
 import { driver } from './motion';
 import { useBackCloses, useIsCovered } from './navigation';
+import { Scroller } from './Scroller';
+import { Shade } from './Shade';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
 
@@ -40,6 +41,8 @@ interface Props {
   background?: string;
   /** Stays visible above the content. A swipe down on it closes the sheet. */
   HeaderComponent?: ReactNode;
+  /** The sheet has a button that closes it. Otherwise the shade around it is one for screen readers. */
+  hasButton?: boolean;
   /** False for content that scrolls by itself. */
   scrolls?: boolean;
   onClosed?: () => void;
@@ -73,9 +76,6 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
       aria-label={label}
     >
       <KeyboardAvoidingView behavior="padding" style={[styles.window, { paddingTop: top + 44 }]}>
-        <Animated.View style={[styles.shade, { opacity: risen }]}>
-          <View onStartShouldSetResponder={() => true} onResponderRelease={close} style={styles.all} />
-        </Animated.View>
         <Animated.View
           style={[
             styles.rising,
@@ -86,6 +86,9 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
           ]}
         >
           <Sheet height={lies ? undefined : height} onSwipe={close} {...rest} />
+        </Animated.View>
+        <Animated.View style={[styles.shade, { opacity: risen }]}>
+          <Shade onPress={close} isButton={!rest.hasButton} color="rgba(32,33,54,.42)" />
         </Animated.View>
       </KeyboardAvoidingView>
     </Modal>
@@ -102,7 +105,7 @@ function Sheet({
   const { HeaderComponent, scrolls = true, children } = rest;
   const { panHandlers, follows } = useSwipeDown(onSwipe);
   const { bottom } = useSafeAreaInsets();
-  const room = { paddingBottom: Math.max(0, bottom - popUpHeight) };
+  const covered = Math.max(0, bottom - popUpHeight);
   return (
     <Animated.View
       style={[
@@ -118,15 +121,11 @@ function Sheet({
         </View>
       )}
       {scrolls ? (
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={room}
-        >
+        <Scroller covered={covered} showsVerticalScrollIndicator={false} contentContainerStyle={styles.whole}>
           {children}
-        </ScrollView>
+        </Scroller>
       ) : (
-        <View style={[styles.all, room]}>{children}</View>
+        <View style={[styles.all, { paddingBottom: covered }]}>{children}</View>
       )}
     </Animated.View>
   );
@@ -167,7 +166,8 @@ const unselectable: object | false = Platform.OS === 'web' && { userSelect: 'non
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'flex-end' },
   all: { flex: 1 },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(32,33,54,.42)' },
+  whole: { paddingBottom: 0 },
+  shade: { ...StyleSheet.absoluteFill, zIndex: -1 },
   rising: { flexShrink: 1 },
   still: { pointerEvents: 'none' },
   margin: { paddingHorizontal: 20 },

@@ -47,6 +47,7 @@ export function DayPicker({ pickerRef, date: start, last, label, onPick }: Props
   };
   return (
     <BottomSheet
+      hasButton
       modalRef={sheet}
       label={label}
       height={Platform.OS === 'web' ? 180 : 340}

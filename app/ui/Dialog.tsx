@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
+import { Shade } from './Shade';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
 
@@ -13,6 +14,8 @@ interface Props {
    * window.
    */
   onClose?: () => void;
+  /** The content has a button that closes the window. Otherwise the shade around it is one for screen readers. */
+  hasButton?: boolean;
   /** The window does not move with a finger. */
   still?: boolean;
   children: ReactNode;
@@ -20,15 +23,15 @@ interface Props {
 }
 
 /** A small window above the page. */
-export function Dialog({ open = true, label, onClose, still, children, style }: Props) {
+export function Dialog({ open = true, label, onClose, hasButton, still, children, style }: Props) {
   useModalFocus(open, onClose);
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
       <View style={styles.screen}>
-        <View onStartShouldSetResponder={() => true} onResponderRelease={onClose} style={styles.shade} />
         <Swiped onSwipe={still ? undefined : onClose} style={[styles.dialog, style]}>
           {children}
         </Swiped>
+        <Shade onPress={onClose} isButton={!hasButton} color={`${THEME.SUB_TEXT}b3`} />
       </View>
     </Modal>
   );
@@ -46,7 +49,6 @@ function Swiped({ onSwipe, children, style }: Pick<Props, 'children' | 'style'> 
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: `${THEME.SUB_TEXT}b3` },
   dialog: {
     width: '100%',
     maxWidth: 380,

@@ -29,6 +29,7 @@ export function ModalWebView({ downloadUrl, ref }: { downloadUrl?: string; ref?:
   const to = (toValue: number) => Animated.timing(progress, { toValue, duration: 200, easing: Easing.ease, ...driver });
   return (
     <BottomSheet
+      hasButton
       modalRef={sheet}
       label={strings('document')}
       height={THEME.VIEW_PORT_HEIGHT}

@@ -20,7 +20,13 @@ interface Props {
 export function LanguageChooser({ isShowModalLanguage, language, onOpenChooseLanguage, onChooseLanguage }: Props) {
   const close = () => onOpenChooseLanguage(false);
   return (
-    <Dialog open={isShowModalLanguage} label={strings('chooseLanguage')} onClose={close} style={styles.window}>
+    <Dialog
+      hasButton
+      open={isShowModalLanguage}
+      label={strings('chooseLanguage')}
+      onClose={close}
+      style={styles.window}
+    >
       {/* The first control gets the focus, so it must not be the one that closes the page without a choice. */}
       <View style={styles.content}>
         <View style={styles.languages}>

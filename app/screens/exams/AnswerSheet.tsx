@@ -21,6 +21,7 @@ export const AnswerSheet = observer(function AnswerSheet({ look: { writing } }: 
   }, [exam]);
   return (
     <BottomSheet
+      hasButton
       modalRef={sheet}
       rotatable
       height="auto"
@@ -35,13 +36,15 @@ export const AnswerSheet = observer(function AnswerSheet({ look: { writing } }: 
       <View style={styles.choices}>
         {question &&
           (answersModal as readonly Choice[]).map((choice) => (
-            <Touchable
-              key={choice.key}
-              onPress={() => exam.onModalSelectAnswer(choice)}
-              style={({ hovered }) => [styles.choice, hovered && styles.hovered]}
-            >
-              <writing.Choice choice={choice} question={question} />
-            </Touchable>
+            <View key={choice.key} style={styles.row}>
+              <Touchable
+                onPress={() => exam.onModalSelectAnswer(choice)}
+                style={({ hovered }) => [styles.choice, hovered && styles.hovered]}
+              >
+                <writing.Choice choice={choice} question={question} part="words" />
+              </Touchable>
+              <writing.Choice choice={choice} question={question} part="files" />
+            </View>
           ))}
       </View>
     </BottomSheet>
@@ -60,7 +63,9 @@ const styles = StyleSheet.create({
   },
   question: { flex: 1, justifyContent: 'center', minHeight: 44 },
   choices: { gap: 10, padding: THEME.BODY_HORIZONTAL_18 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   choice: {
+    flex: 1,
     justifyContent: 'center',
     minHeight: 52,
     paddingVertical: 8,

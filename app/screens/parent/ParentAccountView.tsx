@@ -76,6 +76,7 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
         </View>
       </ParallaxHeaderScrollView>
       <BottomSheet
+        hasButton
         modalRef={sheet}
         label={strings('studentAccount')}
         height={height - 200}

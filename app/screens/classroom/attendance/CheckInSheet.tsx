@@ -59,7 +59,7 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onMark, ...
   });
 
   return (
-    <BottomSheet modalRef={sheet} label={strings('checkAttendance')} height={760} scrolls={false}>
+    <BottomSheet hasButton modalRef={sheet} label={strings('checkAttendance')} height={760} scrolls={false}>
       <SectionList<Student>
         sections={sections}
         stickySectionHeadersEnabled

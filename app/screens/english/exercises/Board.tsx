@@ -64,6 +64,7 @@ interface SheetProps {
 
 export const AnswerSheet = ({ modalRef, title, onClose, children }: SheetProps) => (
   <BottomSheet
+    hasButton
     modalRef={modalRef}
     label={title}
     HeaderComponent={
