@@ -6,6 +6,7 @@ import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Button, IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
+import { Heard } from '@/ui/Heard';
 import { Input } from '@/ui/Input';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
@@ -40,22 +41,34 @@ interface Props {
   goBack: () => unknown;
 }
 
+const idOf = ({ key }: Listed<ChatMessage>) => `message-${key}`;
+
+/** The list begins with the newest message. In browsers, screen readers get them from old to new. */
+const inOrder = (chats: Props['chats']): object => ({ 'aria-owns': chats.map(idOf).reverse().join(' ') });
+
 /** A chat between two people. */
 export function ChatRoomView({ peer, role, ownKey, chats, reading, onOlder, writing, onImage, goBack }: Props) {
   const renderRow = (message: Listed<ChatMessage>) => {
     const showImage = (images: readonly StoredFile[], index: number) => onImage(images, index);
-    return message.senderKey === ownKey ? (
-      <OwnChatBubble item={message} onImage={showImage} />
-    ) : (
-      <PeerChatBubble item={message} peer={peer} onImage={showImage} />
+    return (
+      <View id={idOf(message)}>
+        {message.senderKey === ownKey ? (
+          <OwnChatBubble item={message} onImage={showImage} />
+        ) : (
+          <PeerChatBubble item={message} peer={peer} onImage={showImage} />
+        )}
+      </View>
     );
   };
+  const latest = chats.find(({ senderKey }) => senderKey !== ownKey);
   return (
     <Page
       scrolls={false}
       bar={<PeerBar peer={peer} goBack={goBack} />}
       footer={<MessageBar onImage={onImage} {...writing} />}
     >
+      <Heard role="status">{latest && (latest.chatText || strings('photo'))}</Heard>
+      <View role="group" aria-label={strings('message')} {...inOrder(chats)} />
       <List
         {...reading}
         inverted
