@@ -87,7 +87,7 @@ export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }
         role="button"
         aria-label={labels.settings}
         tabIndex={0}
-        style={{ ...all, overflow: 'auto', scrollbarWidth: 'none', outline: 'none' }}
+        style={{ ...all, overflow: 'auto', scrollbarWidth: 'none', outlineOffset: -3 }}
       />
       <style>{TURNS}</style>
       <button className="turn" style={{ left: 8 }} onClick={() => book?.turn(-1)}>

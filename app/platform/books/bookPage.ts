@@ -52,6 +52,7 @@ export const CHAPTER_STYLE = `
   div, figure, table { min-width: 0 !important; max-width: 100% !important }
   table { table-layout: auto !important }
   td, th { min-width: 0 !important; white-space: normal !important; overflow-wrap: anywhere !important }
+  dl { break-inside: avoid }
 `;
 
 /** For pages with a fixed size, such as those of picture books. They keep their own look. */

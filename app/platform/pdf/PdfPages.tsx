@@ -121,7 +121,7 @@ export default function PdfPages({ load, read, readDecoder, scale = 1, goTo, lab
       tabIndex={0}
       onScroll={findPage}
       onClick={() => void tell.onPress()}
-      style={{ position: 'absolute', inset: 0, overflow: 'auto', padding: EDGE, outline: 'none' }}
+      style={{ position: 'absolute', inset: 0, overflow: 'auto', padding: EDGE, outlineOffset: -3 }}
     >
       {file &&
         Array.from({ length: file.pages.numPages }, (_, at) => (

@@ -6,6 +6,7 @@ import type { Routes, TaskKind } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
 import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
+import { refuse } from '@/ui/refuse';
 import { AssignTaskView } from './AssignTaskView';
 import { hasQuestions, pointOf, type Task } from './task';
 
@@ -35,13 +36,13 @@ export default observer(function AssignTaskScreen() {
     const { item, isIncluded, note, link, dueDay } = task;
     const point = Number(task.point);
     if (type === 'zoom' && link.trim()) return lecturer.onAssigzoom(note, link, end);
-    if (!item) return alert('Classroom', 'Please enter required informations.');
+    if (!item) return refuse('Classroom', 'Please enter required informations.');
     // The item comes from a list that only holds this kind.
     if (type === 'group_classwork') {
       return lecturer.onAssignClasswork(item as CourseClasswork, point, dueDay, end);
     }
     if (type === 'materials') return lecturer.onAssignMaterial(item as CourseLesson, note, end);
-    if (isIncluded && !point && hasQuestions(item)) return alert('Classroom', 'Please set point for questions.');
+    if (isIncluded && !point && hasQuestions(item)) return refuse('Classroom', 'Please set point for questions.');
     const worth = isIncluded ? point : 0;
     return lecturer.onAssignLesson(!isIncluded, false, item as CourseLesson, worth, note, dueDay, end);
   }

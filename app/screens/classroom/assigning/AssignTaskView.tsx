@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatDate } from '@/foundation/dates';
 import type { Maybe } from '@/foundation/records';
@@ -11,6 +12,7 @@ import { ModalHeader } from '@/ui/headers/ModalHeader';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Input } from '@/ui/Input';
 import { Page } from '@/ui/Page';
+import { useRequiredField } from '@/ui/refuse';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { hasQuestions, type Task, titleOf, TITLES } from './task';
@@ -67,6 +69,7 @@ export function AssignTaskView({ type, className, task, posting, onChange, ...on
           icon="book-open"
           label={title}
           value={item ? titleOf(item) : `${strings('choose')} ${title}`}
+          isMissing={!item}
           onPress={on.onItem}
         />
       )}
@@ -83,6 +86,7 @@ export function AssignTaskView({ type, className, task, posting, onChange, ...on
       {type !== 'group_classwork' && (
         <Input
           multiline
+          optional
           label={strings('message')}
           placeholder={strings('writeAComment')}
           value={note}
@@ -97,21 +101,33 @@ interface ChoiceProps {
   icon: IconName;
   label: string;
   value: string;
+  /** Nothing can be posted before something is chosen here. */
+  isMissing?: boolean;
   disabled?: boolean;
   onPress: () => unknown;
 }
 
 /** Shows what was chosen. A press opens the page to choose from. */
-const Choice = ({ icon, label, value, disabled, onPress }: ChoiceProps) => (
-  <Card aria-label={`${label}: ${value}`} disabled={disabled} onPress={onPress} style={disabled && styles.closed}>
-    <Icon name={icon} color={ACCENT} />
-    <View style={styles.grow}>
-      <Text kind="note">{label}</Text>
-      <Text kind="strong">{value}</Text>
-    </View>
-    <Icon name="chevron-right" color={THEME.SUB_TEXT} />
-  </Card>
-);
+function Choice({ icon, label, value, isMissing = false, disabled, onPress }: ChoiceProps) {
+  const row = useRef<View>(null);
+  useRequiredField(isMissing, () => row.current?.focus());
+  return (
+    <Card
+      ref={row}
+      aria-label={`${label}: ${value}`}
+      disabled={disabled}
+      onPress={onPress}
+      style={disabled && styles.closed}
+    >
+      <Icon name={icon} color={ACCENT} />
+      <View style={styles.grow}>
+        <Text kind="note">{label}</Text>
+        <Text kind="strong">{value}</Text>
+      </View>
+      <Icon name="chevron-right" color={THEME.SUB_TEXT} />
+    </Card>
+  );
+}
 
 const IncludeExercise = ({ task, onChange }: Pick<Props, 'task' | 'onChange'>) => (
   <Touchable
@@ -150,6 +166,7 @@ const Assessment = ({ task, isFixed, isClosed, onDueDay, onPoint }: AssessmentPr
         label={strings('score')}
         placeholder="0"
         disabled={isClosed}
+        isIncomplete={!Number(task.point)}
         value={task.point}
         onChange={onPoint}
       />
