@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { accountTypes as types, keptTexts, signIn, signOut } from './accounts';
 import { MATHS, openClass } from './classroom';
-import { button, expect, expectTab, openRoute, rememberAccount, type School, test, time } from './school';
+import { button, expect, expectTab, openRoute, rememberAccount, type School, tab, test, time } from './school';
 
 /** Checks the text of the alert and closes it. */
 async function expectAlert(page: Page, title: string, text = '') {
@@ -14,7 +14,7 @@ async function expectAlert(page: Page, title: string, text = '') {
 
 test('a guest finds the school and its three kinds of account', async ({ page }) => {
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await expect(page.getByRole('heading', { name: 'Larimond School' })).toBeVisible();
   const choices = page.getByRole('button').filter({ hasText: /^គណនី/ });
   await expect(choices).toHaveText([types.INSTRUCTOR, types.PARENT, types.STUDENT]);
@@ -71,7 +71,7 @@ test('who cancels a slow sign-in stays a guest, whatever page they have gone on 
   await signIn(page, 'STUDENT', '1001');
   await expect.poll(account).toBe('student_1001');
   await button(page, 'Cancel').click();
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await button(page, 'Register guardian account').click();
   await page.getByLabel('Last name').fill('Alpha');
   await expect.poll(account).toBe(guest);
@@ -107,7 +107,7 @@ test('an exam that is running opens after the sign-in, and the way on from it le
 });
 
 async function fillGuardian(page: Page, phone: string) {
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await button(page, 'Register guardian account').click();
   await page.getByLabel('Last name').fill('Alpha');
   await page.getByLabel('First name').fill('Beta');
@@ -189,7 +189,7 @@ test('who signs out leaves nothing on the device but its language and its guest'
   const account = () => page.evaluate(() => JSON.parse(localStorage.getItem('LOCAL_CLOUD_USER') ?? 'null')?.uid);
   const ofPerson = ['@storage_trevolk_classroom_account', 'ADMISSION', '@storage_trx_classroom_login_type'];
   await page.goto('/');
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await button(page, 'Change Languages').click();
   await page.getByRole('dialog').getByRole('button', { name: 'English' }).click();
   await expectTab(page, 'Home');
@@ -199,14 +199,14 @@ test('who signs out leaves nothing on the device but its language and its guest'
   await expect.poll(keys).toEqual(expect.arrayContaining(ofPerson));
 
   await signOut(page, 'No');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await expect(page.getByRole('heading', { name: 'Sovann Rithy' })).toBeVisible();
 
   await signOut(page, 'Yes');
   await expect.poll(account).toBe(guest);
   for (const key of ofPerson) expect(await keys()).not.toContain(key);
   expect(await keys()).toContain('TREVOLK_CLOUD_LANGUAGE');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await expect(button(page, types.STUDENT)).toBeVisible();
   expect(await school.collection('anonymous')).toHaveLength(1);
   await page.goBack();
@@ -229,11 +229,11 @@ test('three people share a tablet, and nobody finds anything of the one before',
       await expect.poll(() => keptTexts(page)).toContain('cache/sounds/');
     }
     await page.reload();
-    await button(page, 'Account').click();
+    await tab(page, 'Account').click();
     await isShown();
 
     await signOut(page, 'Yes');
-    await button(page, 'Account').click();
+    await tab(page, 'Account').click();
     await expect(button(page, types[type])).toBeVisible();
     await expect.poll(() => keptTexts(page)).toMatch(/"uid\W+\w{28}\W/);
     expect(await keptTexts(page)).not.toMatch(new RegExp(`cache/|${name}|${id}|admission_`));
@@ -245,7 +245,7 @@ test('three people share a tablet, and nobody finds anything of the one before',
 test('a new school year is there at the next start', async ({ page, context, school }) => {
   await rememberAccount(context, school, 'student_1001');
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await expect(page.getByRole('button', { name: MATHS })).toBeVisible();
 
   const profile = await school.document('students/student_1001');
@@ -265,7 +265,7 @@ test('a new school year is there at the next start', async ({ page, context, sch
     },
   });
   await page.reload();
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await expect(page.getByRole('button', { name: chemistry.name })).toBeVisible();
   await expect(page.getByRole('button', { name: MATHS })).toHaveCount(0);
 });
@@ -281,12 +281,12 @@ test('a second tab of the browser follows whoever signs out and in', async ({ pa
     ['1001', 'Sovann Rithy'],
     ['1002', 'Keo Sreymom'],
   ] as const) {
-    await button(second, 'Account').click();
+    await tab(second, 'Account').click();
     await page.bringToFront();
     await signIn(page, 'STUDENT', id);
     await expectNewStart();
     await second.bringToFront();
-    await button(second, 'Account').click();
+    await tab(second, 'Account').click();
     await expectName(second, name);
 
     await page.bringToFront();
@@ -294,7 +294,7 @@ test('a second tab of the browser follows whoever signs out and in', async ({ pa
     await signOut(page, 'Yes');
     await expectNewStart();
     await second.bringToFront();
-    await button(second, 'Account').click();
+    await tab(second, 'Account').click();
     await expect(button(second, types.STUDENT)).toBeVisible();
   }
 });

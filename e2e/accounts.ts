@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { strings } from '../app/foundation/translator';
-import { button, expect } from './school';
+import { button, expect, tab } from './school';
 
 export const accountTypes = { INSTRUCTOR: 'គណនីសាស្ត្រាចារ្យ', PARENT: 'គណនីអាណាព្យាបាល', STUDENT: 'គណនីសិស្ស' };
 
 /** Signs in on a device without an account. */
 export async function signIn(page: Page, type: keyof typeof accountTypes, id: string, password = 'classroom') {
-  await button(page, strings('account')).click();
+  await tab(page, strings('account')).click();
   await button(page, accountTypes[type]).click();
   await page.getByRole('textbox').first().fill(id);
   await page.getByPlaceholder(strings('password')).fill(password);
@@ -14,7 +14,7 @@ export async function signIn(page: Page, type: keyof typeof accountTypes, id: st
 }
 
 export async function signOut(page: Page, answer: 'Yes' | 'No' = 'Yes') {
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await button(page, 'Log out').click();
   await page.getByRole('dialog').getByRole('button', { name: answer }).click();
   // Waits for the sign-out, since that closes all pages.

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { strings } from '../app/foundation/translator';
 import { keptTexts, signIn, signOut } from './accounts';
-import { anotherDevice, button, expect, openRoute, rememberAccount, type School, test, time } from './school';
+import { anotherDevice, button, expect, openRoute, rememberAccount, type School, tab, test, time } from './school';
 
 const sok = { khLast: 'សុខ', khFirst: 'តារា', last: 'sok', first: 'dara' };
 
@@ -35,7 +35,7 @@ const expectInfo = (page: Page) => expect(page).toHaveURL(/PLACE_MENT_TEST_INFO/
 
 test('a guest applies, and the same person not a second time within two years', async ({ browser, page, school }) => {
   await page.goto('/');
-  await button(page, 'More').waitFor();
+  await tab(page, 'More').waitFor();
   await openRoute(page, 'TESTING');
   await register(page);
   await expect(page.getByRole('dialog')).toContainText('Kestavin School');
@@ -69,12 +69,12 @@ test('a guest applies, and the same person not a second time within two years', 
   expect(await counter(school)).toBe(41);
 
   await page.reload();
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await expect(page.getByText('SOK DARA')).toBeVisible();
 
   const other = await (await anotherDevice(browser)).newPage();
   await other.goto('/');
-  await button(other, 'More').waitFor();
+  await tab(other, 'More').waitFor();
   await fillIn(other, { ...sok, last: 'Sok', first: 'Dara' });
   await register(other);
   await expect(other.getByRole('dialog')).toContainText('You have already registered placement test.');
@@ -92,7 +92,7 @@ test('a guest applies, and the same person not a second time within two years', 
 
 test('a registration that the school refuses is told, and goes through at the next press', async ({ page, school }) => {
   await page.goto('/');
-  await button(page, 'More').waitFor();
+  await tab(page, 'More').waitFor();
   await fillIn(page);
   await school.faults({ failWrites: 1 });
   await register(page);
@@ -113,7 +113,7 @@ test("a parent registers a child on the family's phone, and nothing of one is le
 }) => {
   await rememberAccount(context, school, 'parent_1', 'PARENT');
   await page.goto('/');
-  await button(page, strings('account')).last().click();
+  await tab(page, strings('account')).last().click();
   await expect(page.getByText('Sovann Rachana').last()).toBeVisible();
   await fillIn(page);
   await register(page);

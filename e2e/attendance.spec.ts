@@ -1,4 +1,4 @@
-import { anotherDevice, button, expect, openRoute, rememberAccount, test } from './school';
+import { anotherDevice, button, expect, openRoute, rememberAccount, tab, test } from './school';
 
 const ENGLISH_8A = 'academic_year/school_year_12/schedules/class_english_8a';
 const atSchool = { geolocation: { latitude: 11.55, longitude: 104.92 }, permissions: ['geolocation'] };
@@ -14,7 +14,7 @@ test.describe('a check-in', () => {
   }) => {
     await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
     await page.goto('/');
-    await button(page, 'Account').click();
+    await tab(page, 'Account').click();
     await button(page, 'English').first().click();
     await button(page, 'Attendance').last().click();
     const before = (await school.collection(`${ENGLISH_8A}/attendance`)).length;
@@ -32,7 +32,7 @@ test.describe('a check-in', () => {
     await rememberAccount(device, school, 'student_1001');
     const student = await device.newPage();
     await student.goto('/');
-    await button(student, 'Account').click();
+    await tab(student, 'Account').click();
     await student
       .getByRole('button', { name: /English|អង់គ្លេស/ })
       .first()
@@ -51,7 +51,7 @@ test('the time card confirms each student once, with what is known of their day'
   await page.clock.install({ time: new Date(`${today}T08:10:00+07:00`) });
   await rememberAccount(context, school, 'lecturer_t001', 'INSTRUCTOR');
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await button(page, 'Mathematics').first().click();
   await expect(page.getByText('Activities')).toBeVisible();
   await openRoute(page, 'TIME_CARD');

@@ -1,5 +1,5 @@
 import { ENGLISH, MATHS, openClass, openChild } from './classroom';
-import { anotherDevice, button, expect, minutes, rememberAccount, test, time } from './school';
+import { anotherDevice, button, expect, minutes, rememberAccount, tab, test, time } from './school';
 
 const inClass = (key: string, ...path: string[]) => ['academic_year/school_year_12/schedules', key, ...path].join('/');
 
@@ -96,16 +96,16 @@ test('a like shows at once, can be taken back, and stays after a reload', async 
   await rememberAccount(context, school, 'student_1001');
   await openClass(page, MATHS);
   const like = page.getByRole('button', { name: /^Like/ }).first();
-  await expect(like).toHaveAttribute('aria-selected', 'false');
+  await expect(like).toHaveAttribute('aria-pressed', 'false');
   await like.dblclick();
-  await expect(like).toHaveAttribute('aria-selected', 'false');
+  await expect(like).toHaveAttribute('aria-pressed', 'false');
   await like.click();
-  await expect(like).toHaveAttribute('aria-selected', 'true');
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
   const liked = inClass('class_math_8a', 'materials', 'assigned_lesson_math_8a_11', 'liked', 'student_1001');
   await expect.poll(async () => (await school.document(liked)).createdBy).toBe('student_1001');
 
   await openClass(page, MATHS);
-  await expect(like).toHaveAttribute('aria-selected', 'true');
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('only a visit of a second is noted', async ({ context, page, school }) => {
@@ -124,7 +124,7 @@ test('only a visit of a second is noted', async ({ context, page, school }) => {
 test('a parent finds the way to a child’s class, and only looks on', async ({ context, page, school }) => {
   await rememberAccount(context, school, 'parent_1', 'PARENT');
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await openChild(page);
   await page.getByRole('button', { name: /^Mathematics/ }).click();
   await expect(page.getByText('Review before the test')).toBeVisible();

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, openRoute } from './school';
+import { button, openRoute, tab } from './school';
 
 export const MATHS = 'គណិតវិទ្យា';
 export const ENGLISH = 'ភាសាអង់គ្លេស';
@@ -7,7 +7,7 @@ export const ENGLISH = 'ភាសាអង់គ្លេស';
 /** Starts the app and opens one of the student's classes of today. */
 export async function openClass(page: Page, subject: string) {
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await button(page, subject).click();
 }
 

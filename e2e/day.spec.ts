@@ -1,6 +1,6 @@
 import { strings } from '../app/foundation/translator';
 import { signIn } from './accounts';
-import { expect, expectTab, test } from './school';
+import { expect, expectTab, tab, test } from './school';
 
 for (const language of ['en', 'kh'] as const) {
   test.describe(`in ${language}`, () => {
@@ -49,11 +49,11 @@ for (const language of ['en', 'kh'] as const) {
       await press(strings('back'));
       await press(strings('back'));
 
-      await press(strings('more'));
+      await tab(page, strings('more')).click();
       await press(strings('logOut'));
       await press('Yes');
       await expect(page.getByText('1001')).toHaveCount(0);
-      await press(strings('account'));
+      await tab(page, strings('account')).click();
       await expectTab(page, strings('account'));
       await expect(button('គណនីសិស្ស')).toBeVisible();
     });

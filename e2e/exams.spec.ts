@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openClasswork, startHomework } from './classroom';
-import { anotherDevice, button, expect, expectTab, rememberAccount, type School, test } from './school';
+import { anotherDevice, button, expect, expectTab, rememberAccount, type School, tab, test } from './school';
 
 const STUDENT = 'student_1001';
 const TEST = 'assigned_work_math_8a_01';
@@ -130,7 +130,7 @@ test('homework that ends without a line is handed in with its answers when the l
 test('a subject of the school’s exam is taken on its site, and counts as done', async ({ context, page, school }) => {
   await rememberAccount(context, school, STUDENT);
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   const subject = page.getByRole('button', { name: /^Mathematics/ });
   await subject.click();
   await expect(page.getByText('Point: 50')).toBeVisible();

@@ -1,4 +1,4 @@
-import { button, expect, expectTab, test, time } from './school';
+import { button, expect, expectTab, tab, test, time } from './school';
 
 const ofSchool = (path: string) => `stores/lrd_school/${path}`;
 
@@ -19,7 +19,7 @@ test.describe('on a new device', () => {
     await page.getByText('Change Languages').waitFor();
     await page.keyboard.press('Escape');
     await expect(chooser).toBeHidden();
-    await button(page, 'More').click();
+    await tab(page, 'More').click();
 
     await page.goto('/');
     await chooser.getByRole('button', { name: 'ភាសាខ្មែរ' }).click();

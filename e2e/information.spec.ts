@@ -1,4 +1,4 @@
-import { button, expect, expectTab, minutes, test, time } from './school';
+import { button, expect, expectTab, minutes, tab, test, time } from './school';
 
 const ofSchool = (path: string) => `stores/lrd_school/${path}`;
 
@@ -49,7 +49,7 @@ test('news are all there, and a film begins at once, whatever stands in its desc
   page.on('request', (request) => asked.push(request.url()));
 
   await page.goto('/');
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await button(page, 'News').click();
   await expect(page.getByRole('button', { name: /Friday is soup day/ })).toBeVisible();
   await page.getByRole('button', { name: /A balloon crosses/ }).click();

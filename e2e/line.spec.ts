@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openChild } from './classroom';
-import { button, expect, rememberAccount, test } from './school';
+import { button, expect, rememberAccount, tab, test } from './school';
 
 /** A text on each tab of the mathematics class. */
 const contents = {
@@ -26,7 +26,7 @@ test.describe('without a connection', () => {
     }) => {
       await rememberAccount(context, school, uid, loginType);
       await page.goto('/');
-      await button(page, 'Account').click();
+      await tab(page, 'Account').click();
       if (loginType === 'PARENT') await openChild(page);
       const shows = (text: string) => page.getByText(text).filter({ visible: true }).first();
       const lost = page.getByText('There is no connection to the school.').filter({ visible: true });

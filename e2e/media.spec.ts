@@ -59,7 +59,7 @@ test('documents of the school open in a sheet, and formulas are drawn', async ({
 
   await page.getByRole('button', { name: 'Questions' }).click();
   // There are two, one as in a question and one as in an exercise. Only there a formula that can't be read is red.
-  await expect(page.getByRole('img', { name: 'x < 3 \\text{ បើ a < b}' })).toHaveCount(2);
+  await expect(page.getByRole('img', { name: 'x is less than 3 បើ a < b' })).toHaveCount(2);
   await expect(page.getByText('បើ a < b').first()).toBeVisible();
   await expect(page.getByText('\\frac{a', { exact: true }).last()).toHaveCSS('color', 'rgb(255, 0, 0)');
 });

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectTab, rememberAccount, test } from './school';
+import { button, expect, expectTab, rememberAccount, tab, test } from './school';
 
 async function chooseLanguage(page: Page, { from, to }: { from: 'en' | 'kh'; to: 'en' | 'kh' }) {
   const more = { en: 'More', kh: 'បន្ថែម' };
   const change = { en: 'Change Languages', kh: 'ជ្រើសរើសភាសា' };
   const names = { en: 'English', kh: 'ភាសាខ្មែរ' };
-  await button(page, more[from]).click();
+  await tab(page, more[from]).click();
   await button(page, change[from]).click();
   await page.getByRole('dialog').getByRole('button', { name: names[to] }).click();
   await expectTab(page, { en: 'Home', kh: 'ទំព័រដើម' }[to]);
@@ -18,7 +18,7 @@ async function start(page: Page) {
 
 test('a newcomer changes to Khmer, and it stays', async ({ page, school }) => {
   await start(page);
-  await expect(page.getByRole('tablist').getByRole('button')).toHaveText([/Home/, /Account/, /More/]);
+  await expect(page.getByRole('tablist').getByRole('tab')).toHaveText([/Home/, /Account/, /More/]);
   const guests = await school.collection('anonymous');
   await chooseLanguage(page, { from: 'en', to: 'kh' });
   await page.reload();
@@ -59,7 +59,7 @@ test('whoever signs out is asked first, and leaves nothing but the language', as
   const guests = await school.collection('anonymous');
   await rememberAccount(context, school, 'student_1001');
   await page.reload();
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await expect(page.getByText('ID: 1001')).toBeVisible();
 
   await button(page, 'Log out').click();

@@ -1,5 +1,5 @@
 import { signIn, signOut } from './accounts';
-import { button, expect, rememberAccount, test } from './school';
+import { button, expect, rememberAccount, tab, test } from './school';
 
 test('a parent asks for leave over a leap day, once, and sees the answer of the school come in', async ({
   context,
@@ -8,7 +8,7 @@ test('a parent asks for leave over a leap day, once, and sees the answer of the 
 }) => {
   await rememberAccount(context, school, 'parent_1', 'PARENT');
   await page.goto('/');
-  await page.getByRole('button', { name: 'Account' }).last().click();
+  await tab(page, 'Account').click();
   await page.getByRole('button', { name: 'Permission' }).click();
   await page.getByText('Sovann Rachana').last().click();
   await expect(page.getByText('Pending')).toHaveCount(1);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signIn, signOut } from './accounts';
-import { anotherDevice, button, expect, minutes, openRoute, test, time } from './school';
+import { anotherDevice, button, expect, minutes, openRoute, tab, test, time } from './school';
 
 const PASSWORD = '123456789';
 const ok = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
@@ -58,7 +58,7 @@ test('a part that ran out while the app was closed is handed in, and the next on
   // On a slow line, the form may be open before the test is found.
   await school.faults({ readDelayMs: 800 });
   await page.goto('/');
-  await expect(button(page, 'Home')).toBeVisible();
+  await expect(tab(page, 'Home')).toBeVisible();
   await openRoute(page, 'TESTING');
   await expect(page.getByText('You have remaining placement test that have not completed yet.')).toBeVisible();
   await school.faults({ readDelayMs: 0 });

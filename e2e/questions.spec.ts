@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import { ENGLISH, openClasswork, startHomework } from './classroom';
-import { button, expect, openRoute, rememberAccount, type School, test } from './school';
+import { button, expect, openRoute, rememberAccount, type School, tab, test } from './school';
 
 const STUDENT = 'student_1001';
 
+/** The name of each place begins with its question. */
 async function choose(page: Page, place: string, answer: string | RegExp) {
-  await button(page, place).first().click();
+  await page.getByRole('button', { name: place }).first().click();
   await page.getByRole('dialog').getByRole('button', { name: answer }).first().click();
 }
 
@@ -59,7 +60,7 @@ test('a homework with formulas is answered from its first question to the last',
   // Opened directly, since science is not taught every day.
   const data = await school.document('academic_year/school_year_12/student_classwork/assigned_work_science_8a_03');
   await page.goto('/');
-  await expect(button(page, 'Account')).toBeVisible();
+  await expect(tab(page, 'Account')).toBeVisible();
   await openRoute(page, 'EXAM_HOMEWORK_DETAIL', { data, type: 'CLASSWORK' });
   await startHomework(page);
   const next = async (section: string) => {
@@ -74,7 +75,7 @@ test('a homework with formulas is answered from its first question to the last',
   await next('3/9 Section');
   await choose(page, 'Choose an answer', /Five eighths/);
   await next('4/9 Section');
-  for (const word of [/^way/, /^time/, /frac/]) await choose(page, 'Choose an answer', word);
+  for (const word of [/^way/, /^time/, /d over t/]) await choose(page, 'Choose an answer', word);
   await next('5/9 Section');
   await choose(page, 'Choose an answer', /^7/);
   await next('6/9 Section');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { strToU8, zipSync } from 'fflate';
 import { ENGLISH, openLesson } from './classroom';
-import { button, expect, openRoute, rememberAccount, test } from './school';
+import { button, expect, openRoute, rememberAccount, tab, test } from './school';
 
 const KITE = /^The Kite That Would Not Sing/;
 
@@ -171,7 +171,7 @@ test('a fee schedule opens in a private window of Safari, and darkens nothing bu
     Reflect.deleteProperty(ReadableStream.prototype, Symbol.asyncIterator);
   });
   await page.goto('/');
-  await expect(button(page, 'Account')).toBeVisible();
+  await expect(tab(page, 'Account')).toBeVisible();
   const downloadUrl = `${baseURL}/files/o/${encodeURIComponent('fees/campus_jasmine.pdf')}`;
   await openRoute(page, 'READ_BOOK_PDF', { book: { downloadUrl } });
   for (const step of ['Next page', 'Previous page']) {

@@ -1,4 +1,4 @@
-import { anotherDevice, button, expect, openRoute, rememberAccount, test, time } from './school';
+import { anotherDevice, button, expect, openRoute, rememberAccount, tab, test, time } from './school';
 
 type Invoice = Readonly<Record<string, unknown>> & {
   readonly isHeader: boolean;
@@ -15,7 +15,7 @@ test("a family sees each child's own bills, and pays another way without losing 
 
   await rememberAccount(page.context(), school, 'parent_1', 'PARENT');
   await page.goto('/');
-  await expect(button(page, 'Account')).toBeVisible();
+  await expect(tab(page, 'Account')).toBeVisible();
   await openRoute(page, 'STUDENT_INVOICE', { studentKey: 'student_1001' });
   await expect(page.getByText('$295.50')).toBeVisible();
   await page.goBack();
@@ -35,7 +35,7 @@ test("a family sees each child's own bills, and pays another way without losing 
   await rememberAccount(device, school, 'student_1001');
   const own = await device.newPage();
   await own.goto(page.url());
-  await expect(button(own, 'Account')).toBeVisible();
+  await expect(tab(own, 'Account')).toBeVisible();
   await openRoute(own, 'PAYMENT_OPTION');
   await own.getByText('Full year', { exact: true }).click();
   const before = await invoicesOf('student_1001');
@@ -56,7 +56,7 @@ test("a family sees each child's own bills, and pays another way without losing 
 test('a day that is chosen again while another one is on its way', async ({ page, school }) => {
   await rememberAccount(page.context(), school, 'student_1001');
   await page.goto('/');
-  await expect(button(page, 'Account')).toBeVisible();
+  await expect(tab(page, 'Account')).toBeVisible();
   await openRoute(page, 'LIST_ATTENDANCE');
   const choose = async (daysAgo: number) => {
     const day = new Date(Date.now() - daysAgo * 86_400_000);

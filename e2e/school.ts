@@ -59,9 +59,11 @@ export async function rememberAccount(context: BrowserContext, school: School, u
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
+/** One of the main tabs, or of those of a class. */
+export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
 /** Checks which tab is open. */
-export const expectTab = (page: Page, name: string) =>
-  expect(button(page, name)).toHaveAttribute('aria-selected', 'true');
+export const expectTab = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
 
 declare const app: { open: (route: string, params?: object) => void };
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, openRoute, rememberAccount, type School, test } from './school';
+import { button, expect, openRoute, rememberAccount, type School, tab, test } from './school';
 
 declare const app: { say: (alternatives: readonly string[]) => void };
 
@@ -14,7 +14,7 @@ test.beforeEach(({ context, school }) => rememberAccount(context, school, 'stude
 
 async function openExercise(page: Page, lesson: number, name: string) {
   await page.goto('/');
-  await expect(button(page, 'Account')).toBeVisible();
+  await expect(tab(page, 'Account')).toBeVisible();
   await openRoute(page, 'MODULE_BY_LESSON', { lesson: `lesson_${lesson}` });
   await page.getByRole('button', { name }).click();
 }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openClass } from './classroom';
-import { anotherDevice, button, expect, rememberAccount, test } from './school';
+import { anotherDevice, button, expect, rememberAccount, tab, test } from './school';
 
 const CLASSES = 'academic_year/school_year_12/schedules';
 const MATHS_8A = `${CLASSES}/class_math_8a`;
@@ -14,7 +14,7 @@ async function openOwnClass(page: Page, which: 'first' | 'last' = 'first') {
 test.beforeEach(async ({ context, page, school }) => {
   await rememberAccount(context, school, 'lecturer_t001', 'INSTRUCTOR');
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
 });
 
 test('a class gets a work once, and a student sees it at once', async ({ browser, page, school }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openClass } from './classroom';
-import { anotherDevice, button, expect, rememberAccount, type School, test } from './school';
+import { anotherDevice, button, expect, rememberAccount, type School, tab, test } from './school';
 
 const WORK = 'assigned_work_math_8a_05';
 const copyOf = (student: string) => `students/${student}/student_work/class_math_8a/classwork/${WORK}`;
@@ -83,7 +83,7 @@ test('a message that waits is named at the sign-out, and goes out once, with two
   await page.keyboard.press('Enter');
   await expect(page.getByText('not sent yet')).toBeVisible();
 
-  await button(other, 'More').click();
+  await tab(other, 'More').click();
   await button(other, 'Log out').click();
   await expect(other.getByRole('dialog')).toContainText('Football at four?');
   await button(other, 'No').click();

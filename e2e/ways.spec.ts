@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { button, expect, expectTab, rememberAccount, test } from './school';
+import { button, expect, expectTab, rememberAccount, tab, test } from './school';
 import { openChild } from './classroom';
 
 /** Goes from the classroom through the profile to the page for the password. */
 async function openPassword(page: Page) {
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await button(page, 'Personal Info').click();
   await button(page, 'Change password').click();
   await expect(page.getByRole('heading', { name: 'Change your password' })).toBeVisible();
@@ -26,7 +26,7 @@ test('after a reload, Back leads through the tabs that were open', async ({ cont
   await expectTab(page, 'Home');
   await page.goBack();
   await expectTab(page, 'Account');
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await page.goBack();
   await expectTab(page, 'Account');
   await page.goBack();
@@ -38,9 +38,9 @@ test('a tab that is not open can neither be seen nor reached', async ({ context,
   await page.goto('/');
   const news = page.getByText('Management Team');
   await expect(news).toBeVisible();
-  await button(page, 'More').click();
+  await tab(page, 'More').click();
   await expect(news).toBeHidden();
-  await button(page, 'Home').click();
+  await tab(page, 'Home').click();
   await expect(news).toBeVisible();
 });
 
@@ -51,7 +51,7 @@ test('a parent who comes to a class of a child by the browser finds the way back
 }) => {
   await rememberAccount(context, school, 'parent_1', 'PARENT');
   await page.goto('/');
-  await button(page, 'Account').click();
+  await tab(page, 'Account').click();
   await openChild(page);
   await page.getByRole('button', { name: 'Mathematics' }).click();
   await expect(page).toHaveURL(/ASSIGNMENT_CHILD/);

@@ -77,7 +77,7 @@ export async function openLongChat(browser: Browser, address: string, add: Add =
   await writeChat(address, 2000);
   const page = await (await openPerson(browser, address, 'STUDENT', STUDENT)).newPage();
   await page.goto(address);
-  await page.getByRole('button', { name: 'Account', exact: true }).click();
+  await page.getByRole('tab', { name: 'Account', exact: true }).click();
   const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
   await mathematics.waitFor();
   const open = (control: Locator, text: string) => readWhile(page, address, () => control.click(), text);

@@ -129,7 +129,7 @@ async function measure() {
 
   const page = await (await openDevice(browser)).newPage();
   await page.goto(app);
-  await page.getByRole('button', { name: 'More', exact: true }).waitFor();
+  await page.getByRole('tab', { name: 'More', exact: true }).waitFor();
   await page.evaluate(`window.app.open('GALLERY')`);
   await page.getByRole('button', { name: 'Lists' }).click();
   const short = await list(page, 50);
