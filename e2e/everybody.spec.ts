@@ -32,7 +32,7 @@ async function scan(page: Page, school: School, visits: readonly Visit[]) {
     // Waits for what the page reads.
     await page.waitForTimeout(400);
     const faults = await faultsOf(page);
-    if ((await page.title()) === 'Larimond School' && route !== 'HOME_TAB') faults.push('The page has no name.');
+    if (!(await page.getByRole('heading').count())) faults.push('Nothing names the page.');
     if (faults.length) found[route] = faults;
   }
   return found;
@@ -84,11 +84,16 @@ const people: readonly Person[] = [
   {
     who: 'a student in a class',
     uid: 'student_1001',
-    begin: (page) => openClass(page, MATHS),
+    async begin(page) {
+      await openClass(page, MATHS);
+      await tab(page, 'People').click();
+      await button(page, 'Tep Makara').click();
+      await button(page, 'Back').click();
+    },
     pages: [
       ...'CLASS_TAB DISCUSSION_TAB CLASSWORK_TAB GROUP_WORK_TAB PEOPLE_TAB LIST_LESSON POST'.split(' '),
       ['POST_COMMENT', { post }],
-      ['CHAT_ROOM', { isTeacher: true }],
+      ['CHAT_ROOM', { isTeacher: false }],
       ['ASSIGNMENT_DETAIL', { data: ofYear('student_classwork/assigned_work_science_8a_02'), type: 'CLASSWORK' }],
       ['EXAM_HOMEWORK_DETAIL', { data: ofYear('student_classwork/assigned_work_science_8a_03'), type: 'CLASSWORK' }],
     ],
@@ -136,6 +141,8 @@ async function reach(page: Page, heard: RegExp, key: 'Tab' | 'Shift+Tab' = 'Tab'
   for (let presses = 0; presses < 60; presses++) {
     await page.keyboard.press(key);
     const focused = page.locator(':focus');
+    // After the last control come those of the browser.
+    if (!(await focused.count())) continue;
     await expect(focused).toBeInViewport();
     if (heard.test(await focused.ariaSnapshot())) return focused;
   }
@@ -187,7 +194,7 @@ test('a student signs in, answers each kind of question and hands in by keys alo
   await next(2);
   await (await reach(page, /radio "False"/, 'Shift+Tab')).press('Space');
   await next(3);
-  await choose(/After t equals 20 min 3\. Choose/, /1 over 2/);
+  await choose(/After t equals 20 min .* Choose/, /1 over 2/);
   await next(4);
   await choose(/so v equals .* 3\. Choose/, /d over t/);
   await next(5);

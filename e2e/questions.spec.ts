@@ -29,7 +29,7 @@ test('gaps and a letter are kept, also when the app is closed in the middle of a
   const letter = page.getByPlaceholder('Answer ...');
   await letter.fill('Dear friend');
   await button(page, 'Previous').click();
-  await expect(button(page, 'read')).toBeVisible();
+  await expect(page.getByRole('button', { name: /read$/ })).toBeVisible();
   await button(page, 'Next').click();
   await expect(letter).toHaveValue('Dear friend');
 

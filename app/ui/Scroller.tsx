@@ -34,12 +34,14 @@ export function useScrolling({ covered, ...props }: Props): Props {
 const clearOf = (bottom: number): object => ({ scrollPaddingBottom: bottom });
 
 /** Keys scroll what has the focus or contains it. So in browsers a mere text has to take the focus itself. */
-function useKeys({ onLayout, onContentSizeChange }: ScrollViewProps): object | false {
+export function useKeys({ onLayout, onContentSizeChange }: ScrollViewProps): object | false {
   const box = useRef<HTMLElement>(null);
   const [isText, setIsText] = useState(false);
   const look = () => {
     const { current } = box;
-    if (current) setIsText(current.scrollHeight > current.clientHeight && !current.querySelector(FOCUSABLE));
+    if (!current) return;
+    const scrolls = current.scrollHeight > current.clientHeight || current.scrollWidth > current.clientWidth;
+    setIsText(scrolls && !current.querySelector(FOCUSABLE));
   };
   return (
     Platform.OS === 'web' && {

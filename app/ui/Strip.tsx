@@ -2,6 +2,7 @@ import { Children, type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { useColumn } from './column';
+import { useKeys } from './Scroller';
 
 interface Props {
   gap?: number;
@@ -37,6 +38,7 @@ export function Strip({ gap = 12, inset = THEME.BODY_HORIZONTAL, children }: Pro
   const { drawn, look } = useNear(cards.length);
   return (
     <ScrollView
+      {...useKeys({})}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"

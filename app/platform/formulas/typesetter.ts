@@ -96,7 +96,8 @@ export function typeset(tex: string, isInline = false): Formula | null {
   if (!width || !height || x === undefined || y === undefined) return null;
   const box = [x, y - OVER, width, height + 2 * OVER];
   return {
-    svg: svg.replace(/viewBox="[^"]*"/, `viewBox="${box.join(' ')}"`),
+    // The view around it is the image for screen readers, since that has a name.
+    svg: svg.replace(/viewBox="[^"]*"/, `viewBox="${box.join(' ')}"`).replace(' role="img"', ''),
     width: width / EX,
     height: (height + 2 * OVER) / EX,
   };

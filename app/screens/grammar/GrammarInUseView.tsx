@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Identified } from '@/foundation/commonUtils';
 import type { GrammarPart } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
+import { Heard } from '@/ui/Heard';
 import { Icon } from '@/ui/Icon';
 import { Input } from '@/ui/Input';
 import { List } from '@/ui/List';
@@ -25,6 +26,7 @@ export function GrammarInUseView({ chapters, onChapter, goBack, ...reading }: Pr
   const [search, setSearch] = useState('');
   return (
     <Page scrolls={false} bar={<BackHeader title="Back" goBack={goBack} border />}>
+      <Heard role="heading">Grammar In Use</Heard>
       <List
         {...reading}
         rows={chapters}

@@ -55,7 +55,7 @@ const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture
             style={styles.picture}
           />
           {files.length > 1 && (
-            <View style={styles.count}>
+            <View aria-hidden style={styles.count}>
               <Text kind="label" color={THEME.WHITE}>{`1 / ${files.length}`}</Text>
             </View>
           )}

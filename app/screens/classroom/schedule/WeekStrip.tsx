@@ -28,7 +28,7 @@ export function WeekStrip({ selected, onSelect }: Props) {
             onPress={() => onSelect(day.toDate())}
             style={({ hovered }) => [styles.day, hovered && styles.hovered, isSelected && styles.selected]}
           >
-            <Text caption kind="label" color={isSelected ? THEME.WHITE : THEME.SUB_TEXT} numberOfLines={1}>
+            <Text aria-hidden caption kind="label" color={isSelected ? THEME.WHITE : THEME.SUB_TEXT} numberOfLines={1}>
               {formatDate(day.toDate(), 'dd', language)}
             </Text>
             <Text kind="strong" color={isSelected ? THEME.WHITE : THEME.TEXT}>
