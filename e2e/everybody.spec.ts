@@ -104,7 +104,10 @@ const people: readonly Person[] = [
     type: 'INSTRUCTOR',
     async begin(page) {
       await tab(page, 'Account').click();
-      await page.getByRole('button', { name: /Mathematics/ }).click();
+      await page
+        .getByRole('button', { name: /Mathematics/ })
+        .first()
+        .click();
     },
     pages: [
       ...'LECTURER_CLASS LECTURE_DISCUSSION LECTURER_CLASSWORK_TAB GROUP_WORK_TAB PEOPLE TIME_CARD'.split(' '),

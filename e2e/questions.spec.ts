@@ -73,7 +73,7 @@ test('a homework with formulas is answered from its first question to the last',
   await next('2/9 Section');
   await page.getByRole('radio', { name: 'False' }).first().click();
   await next('3/9 Section');
-  await choose(page, 'Choose an answer', /Five eighths/);
+  await choose(page, 'Choose an answer', /5 over 8/);
   await next('4/9 Section');
   for (const word of [/^way/, /^time/, /d over t/]) await choose(page, 'Choose an answer', word);
   await next('5/9 Section');
