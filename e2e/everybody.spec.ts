@@ -109,9 +109,10 @@ const people: readonly Person[] = [
         .first()
         .click();
     },
+    // All but the one to select a course, which is empty.
     pages: [
       ...'LECTURER_CLASS LECTURE_DISCUSSION LECTURER_CLASSWORK_TAB GROUP_WORK_TAB PEOPLE TIME_CARD'.split(' '),
-      ...'SELECT_COURSE CONFERENCE LECTURER_LIST_LESSON LECTURER_POST UPDATE_PROFILE_LECTURER'.split(' '),
+      ...'CONFERENCE LECTURER_LIST_LESSON LECTURER_POST UPDATE_PROFILE_LECTURER'.split(' '),
       ['ASSIGN_TASK', { type: 'lessons' }],
       ['ASSIGN_TASK', { type: 'zoom' }],
       ['LECTURER_POST_COMMENT', { post }],

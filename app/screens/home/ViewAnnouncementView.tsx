@@ -46,7 +46,11 @@ const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture
   return (
     <>
       {files.length > 0 && (
-        <Touchable onPress={onPicture} aria-label={strings('viewPicture')} style={styles.pictures}>
+        <Touchable
+          onPress={onPicture}
+          aria-label={`${strings('viewPicture')}${files.length > 1 ? ` 1 / ${files.length}` : ''}`}
+          style={styles.pictures}
+        >
           <ThumbnailImage
             source={{ uri: files[0]?.downloadUrl }}
             size="680"
@@ -55,7 +59,7 @@ const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture
             style={styles.picture}
           />
           {files.length > 1 && (
-            <View aria-hidden style={styles.count}>
+            <View style={styles.count}>
               <Text kind="label" color={THEME.WHITE}>{`1 / ${files.length}`}</Text>
             </View>
           )}

@@ -114,7 +114,7 @@ function Choice({ icon, label, value, isMissing = false, disabled, onPress }: Ch
   return (
     <Card
       ref={row}
-      aria-label={`${label}: ${value}`}
+
       disabled={disabled}
       onPress={onPress}
       style={disabled && styles.closed}

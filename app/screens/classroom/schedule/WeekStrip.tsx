@@ -23,12 +23,11 @@ export function WeekStrip({ selected, onSelect }: Props) {
         return (
           <Touchable
             key={index}
-            aria-label={formatDate(day.toDate(), 'dddd D', language)}
             aria-selected={isSelected}
             onPress={() => onSelect(day.toDate())}
             style={({ hovered }) => [styles.day, hovered && styles.hovered, isSelected && styles.selected]}
           >
-            <Text aria-hidden caption kind="label" color={isSelected ? THEME.WHITE : THEME.SUB_TEXT} numberOfLines={1}>
+            <Text caption kind="label" color={isSelected ? THEME.WHITE : THEME.SUB_TEXT} numberOfLines={1}>
               {formatDate(day.toDate(), 'dd', language)}
             </Text>
             <Text kind="strong" color={isSelected ? THEME.WHITE : THEME.TEXT}>
