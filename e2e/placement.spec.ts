@@ -101,8 +101,8 @@ test('a test that waits holds nobody: they get to their classroom, find it again
     await signIn(page, 'STUDENT', id, password);
     await expect(button(page, 'Start Placement Test')).toBeVisible();
     await button(page, 'Back').click();
-    await button(page, 'Home').click();
-    await button(page, 'Account').click();
+    await tab(page, 'Home').click();
+    await tab(page, 'Account').click();
     await button(page, 'Take Testing Exam').click();
     await expect(button(page, 'Start Placement Test')).toBeVisible();
     await button(page, 'Back').click();

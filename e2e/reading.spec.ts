@@ -86,7 +86,7 @@ test('chapters begin on a page of their own, and keys turn the pages whatever wa
   });
   await context.route('**/*.epub*', (route) => route.fulfill({ body: Buffer.from(book) }));
   await page.goto('/');
-  await expect(button(page, 'Account')).toBeVisible();
+  await expect(tab(page, 'Account')).toBeVisible();
   const downloadUrl = `${baseURL}/files/o/three.epub`;
   const soundDownloadURL = `${baseURL}/files/o/${encodeURIComponent('samples/story-kite.mp3')}`;
   await openRoute(page, 'READ_BOOK_EPUB', { book: { key: 'three', downloadUrl, soundDownloadURL } });
