@@ -119,7 +119,7 @@ async function libraryElements(browser: Browser, address: string): Promise<numbe
   await ask(address, 'documents', Object.fromEntries(books));
   const page = await (await openDevice(browser)).newPage();
   await page.goto(address);
-  await page.getByRole('button', { name: 'More', exact: true }).waitFor();
+  await page.getByRole('tab', { name: 'More', exact: true }).waitFor();
   await page.evaluate(`window.app.open('BOOK_LIBRARY')`);
   await page.getByText('Top charts').waitFor();
   await page.waitForTimeout(2000);

@@ -54,7 +54,10 @@ function followReads(page: Page) {
 type Way = readonly (readonly [what: string, open: (page: Page) => Promise<unknown>])[];
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
-const classroom = ['the classroom', (page: Page) => button(page, 'Account').click()] as const;
+const classroom = [
+  'the classroom',
+  (page: Page) => page.getByRole('tab', { name: 'Account', exact: true }).click(),
+] as const;
 const people = ['its people', (page: Page) => page.getByRole('tab', { name: 'People' }).click()] as const;
 
 const ways: Readonly<Record<string, { readonly account?: readonly [Kind, string]; readonly way: Way }>> = {

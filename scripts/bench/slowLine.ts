@@ -41,7 +41,7 @@ async function wayToClasswork(browser: Browser, address: string): Promise<readon
   const start = performance.now();
   const passed = () => performance.now() - start;
   await page.goto(address, { waitUntil: 'commit' });
-  await page.getByRole('button', { name: 'Account', exact: true }).click();
+  await page.getByRole('tab', { name: 'Account', exact: true }).click();
   const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
   await mathematics.waitFor();
   const [list, size] = [passed(), kilobytes()];
