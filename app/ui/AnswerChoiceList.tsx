@@ -3,7 +3,7 @@ import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
 import type { Keyed, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT, CORRECT } from './accent';
+import { ACCENT, CORRECT, HOVERED } from './accent';
 import { Icon } from './Icon';
 import { Answers } from './Question';
 import { QuestionContent } from './QuestionContent';
@@ -56,7 +56,7 @@ export function AnswerChoiceList<Choice extends AnswerChoice>({ answers, selecte
         style={({ hovered }) => [
           sharedStyles.shadowSmall,
           styles.card,
-          hovered && styles.hovered,
+          hovered && HOVERED,
           filled && { backgroundColor: filled, borderColor: filled },
         ]}
       >
@@ -92,6 +92,5 @@ const styles = StyleSheet.create({
     borderRadius: THEME.RADIUS,
     backgroundColor: THEME.WHITE,
   },
-  hovered: { borderColor: ACCENT },
   name: { flex: 1, fontSize: THEME.FONT_H7 },
 });

@@ -28,6 +28,12 @@ export const ACCENT = behindWhite(THEME.KESTA_GRADIENT_2[0], 5.9);
 /** A very light version, behind selected things. */
 export const ACCENT_TINT = `${ACCENT}1c`;
 
+/**
+ * The look of an answer under the mouse: a tint over its own ground. Only what is picked has a frame. Browsers draw it,
+ * and no phone has a mouse.
+ */
+export const HOVERED: object = { backgroundImage: `linear-gradient(${ACCENT}12, ${ACCENT}12)` };
+
 /** Darkens the colours of a gradient for white texts. Titles need a contrast of 3.1, other texts 4.5. */
 export function deepen(colours: readonly string[], contrast: number) {
   const [first = ACCENT, second = first, ...others] = colours.map((colour) => behindWhite(colour, contrast));

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
-import { ACCENT } from '@/ui/accent';
+import { HOVERED } from '@/ui/accent';
 import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
 import { IconButton } from '@/ui/Button';
 import { Touchable } from '@/ui/Touchable';
@@ -39,7 +39,7 @@ export const AnswerSheet = observer(function AnswerSheet({ look: { writing } }: 
             <View key={choice.key} style={styles.row}>
               <Touchable
                 onPress={() => exam.onModalSelectAnswer(choice)}
-                style={({ hovered }) => [styles.choice, hovered && styles.hovered]}
+                style={({ hovered }) => [styles.choice, hovered && HOVERED]}
               >
                 <writing.Choice choice={choice} question={question} part="words" />
               </Touchable>
@@ -74,5 +74,4 @@ const styles = StyleSheet.create({
     borderColor: THEME.BORDER_LIGHT_COLOR,
     borderRadius: THEME.CARD_RADIUS,
   },
-  hovered: { borderColor: ACCENT },
 });

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ExamContent, SectionCopy } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
-import { ACCENT, DEEP_BANNER } from '@/ui/accent';
+import { ACCENT, DEEP_BANNER, HOVERED } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
 import { Scroller } from '@/ui/Scroller';
@@ -38,14 +38,16 @@ export function SectionDrawer({ open, onClose, content, sections, selected, onSe
   const { SectionHeader } = look.writing;
   return (
     <SidePanel open={open} onClose={onClose} label={strings('section')}>
-      <View style={[styles.header, { paddingTop: top + 12 }]}>
-        <View style={styles.grow}>
-          <Text kind="heading" numberOfLines={2} color={THEME.WHITE}>
-            {content.name}
-          </Text>
-          {content.duration ? <Text color={THEME.WHITE}>{durationText(content.duration)}</Text> : null}
+      <View style={[styles.head, { paddingTop: top + 12 }]}>
+        <View style={styles.header}>
+          <View style={styles.grow}>
+            <Text kind="heading" numberOfLines={2} color={THEME.WHITE}>
+              {content.name}
+            </Text>
+            {content.duration ? <Text color={THEME.WHITE}>{durationText(content.duration)}</Text> : null}
+          </View>
+          <IconButton icon="x" label={strings('close')} color={THEME.WHITE} onPress={onClose} />
         </View>
-        <IconButton icon="x" label={strings('close')} color={THEME.WHITE} onPress={onClose} />
       </View>
       <Scroller contentContainerStyle={styles.list}>
         {sections.map((section, place) => (
@@ -56,7 +58,7 @@ export function SectionDrawer({ open, onClose, content, sections, selected, onSe
               onSection(place);
               onClose();
             }}
-            style={({ hovered }) => [styles.row, (hovered || place === selected) && styles.selected]}
+            style={({ hovered }) => [styles.row, place === selected && styles.selected, hovered && HOVERED]}
           >
             <SectionHeader section={section} num={place + 1} />
           </Touchable>
@@ -67,14 +69,15 @@ export function SectionDrawer({ open, onClose, content, sections, selected, onSe
 }
 
 const styles = StyleSheet.create({
+  head: { paddingBottom: 16, backgroundColor: DEEP_BANNER[0] },
   header: {
+    ...column,
     flexDirection: 'row',
     alignItems: 'flex-start',
     gap: 8,
-    paddingBottom: 16,
-    paddingLeft: THEME.BODY_HORIZONTAL_18,
-    paddingRight: 8,
-    backgroundColor: DEEP_BANNER[0],
+    paddingLeft: THEME.BODY_HORIZONTAL,
+    // The cross itself ends in line with the sections.
+    paddingRight: THEME.BODY_HORIZONTAL - 10,
   },
   grow: { flex: 1, gap: 4 },
   list: { ...column, gap: 10, padding: THEME.BODY_HORIZONTAL },

@@ -5,7 +5,7 @@ import type { ContentSegment } from '@/foundation/questionContent';
 import type { PlacementTestOption } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT } from '@/ui/accent';
+import { HOVERED } from '@/ui/accent';
 import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
 import { QuestionContent } from '@/ui/QuestionContent';
 import { Text } from '@/ui/Text';
@@ -37,7 +37,7 @@ export const ChoiceSheet = ({ modalRef, question, entries, isHeard, onChoose }: 
         <Touchable
           key={entry.key}
           onPress={() => onChoose(entry)}
-          style={({ hovered }) => [styles.word, hovered && styles.hovered]}
+          style={({ hovered }) => [styles.word, hovered && HOVERED]}
         >
           <Word entry={entry} isHeard={isHeard} />
         </Touchable>
@@ -94,7 +94,6 @@ const styles = StyleSheet.create({
     borderColor: THEME.BORDER_LIGHT_COLOR,
     borderRadius: THEME.CARD_RADIUS,
   },
-  hovered: { borderColor: ACCENT },
   // As wide as its content.
   pieces: { flex: -1, maxWidth: '100%' },
   letters: { fontSize: THEME.FONT_H6 },

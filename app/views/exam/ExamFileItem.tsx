@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AttachedFile, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT } from '@/ui/accent';
+import { ACCENT, HOVERED } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Picture } from '@/ui/Picture';
@@ -44,7 +44,7 @@ export function ExamFileItem({ file, onImage, isLarge }: Props) {
 function FileRow({ file }: { file: AttachedFile }) {
   const { opening, open } = useQuestionFile(file, usePdfRoute());
   return (
-    <Touchable disabled={opening} onPress={open} style={({ hovered }) => [styles.row, hovered && styles.hovered]}>
+    <Touchable disabled={opening} onPress={open} style={({ hovered }) => [styles.row, hovered && HOVERED]}>
       <Icon name="file-text" color={ACCENT} />
       <View style={styles.texts}>
         <Text kind="strong" numberOfLines={1} ellipsizeMode="middle">
@@ -76,6 +76,5 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.WHITE,
     overflow: 'hidden',
   },
-  hovered: { borderColor: ACCENT },
   texts: { flex: 1 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
-import { ACCENT } from '@/ui/accent';
+import { ACCENT, HOVERED } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Text } from '@/ui/Text';
@@ -15,7 +15,7 @@ interface Props {
 
 /** The file that belongs to a work. */
 export const AttachmentPreviewTile = ({ fileName, preview, previewFile }: Props) => (
-  <Touchable disabled={preview} onPress={previewFile} style={({ hovered }) => [styles.tile, hovered && styles.hovered]}>
+  <Touchable disabled={preview} onPress={previewFile} style={({ hovered }) => [styles.tile, hovered && HOVERED]}>
     <Icon name="file-text" size={40} color={ACCENT} />
     <View style={styles.texts}>
       <Text kind="strong" numberOfLines={2} ellipsizeMode="middle">
@@ -42,7 +42,6 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.WHITE,
     overflow: 'hidden',
   },
-  hovered: { borderColor: ACCENT },
   texts: { flex: 1, gap: 2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

@@ -2,7 +2,7 @@ import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { ACCENT } from '@/ui/accent';
+import { ACCENT, HOVERED } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
 import { useAsked } from '@/ui/Question';
 import { Text } from '@/ui/Text';
@@ -41,7 +41,7 @@ export function AnswerSlot({ num, prompt, onPress, disabled, isRight, model, chi
           aria-labelledby={[asked, num !== undefined && numId, ownId].filter(Boolean).join(' ')}
           disabled={disabled}
           onPress={onPress}
-          style={({ hovered }) => [styles.slot, children ? styles.filled : null, hovered && styles.hovered]}
+          style={({ hovered }) => [styles.slot, children ? styles.filled : null, hovered && HOVERED]}
         >
           {isRight !== undefined && <Verdict isRight={isRight} />}
           <View style={styles.answer}>{children || <Text color={ACCENT}>{prompt}</Text>}</View>
@@ -81,7 +81,6 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.WHITE,
   },
   filled: { borderStyle: 'solid', borderColor: THEME.BORDER_LIGHT_COLOR },
-  hovered: { borderColor: ACCENT },
   answer: { flex: 1, gap: 6 },
   model: { gap: 4, padding: 12, borderRadius: THEME.CARD_RADIUS, backgroundColor: THEME.ANSWER_BG },
 });

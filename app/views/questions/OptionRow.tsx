@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
-import { ACCENT } from '@/ui/accent';
+import { ACCENT, HOVERED } from '@/ui/accent';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Touchable } from '@/ui/Touchable';
 import { Verdict } from './Verdict';
@@ -31,7 +31,12 @@ export function OptionRow({ marks, role, isPicked, isRight, disabled, label, onP
       aria-label={label}
       disabled={disabled}
       onPress={onPress}
-      style={({ hovered }) => [styles.option, picture ? styles.behind : null, (isPicked || hovered) && styles.picked]}
+      style={({ hovered }) => [
+        styles.option,
+        picture ? styles.behind : null,
+        isPicked && styles.picked,
+        hovered && HOVERED,
+      ]}
     >
       <Icon name={marks[isPicked ? 0 : 1]} color={isPicked ? ACCENT : THEME.SUB_TITLE} />
       <View style={styles.content}>{children}</View>

@@ -3,7 +3,7 @@ import { IMAGES } from '@/foundation/images';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { chosenOf } from '@/stores/placementTest/choosing';
-import { ACCENT } from '@/ui/accent';
+import { HOVERED } from '@/ui/accent';
 import { SquareIcon } from '@/ui/SquareIcon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -28,7 +28,7 @@ export function ListeningSection({ set }: SectionProps) {
               style={({ hovered }) => [
                 styles.tile,
                 isAnswered(question) && styles.given,
-                hovered && styles.hovered,
+                hovered && HOVERED,
                 isPlaying && styles.waiting,
               ]}
             >
@@ -59,6 +59,5 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.BACKGROUND_INVALID,
   },
   given: { backgroundColor: THEME.BACKGROUND_VALID },
-  hovered: { borderColor: ACCENT },
   waiting: { opacity: 0.6 },
 });

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { orderByAsc } from '@/foundation/commonUtils';
 import { THEME } from '@/foundation/theme';
 import { chosenOf } from '@/stores/placementTest/choosing';
-import { ACCENT } from '@/ui/accent';
+import { HOVERED } from '@/ui/accent';
 import { Picture } from '@/ui/Picture';
 import { Answers } from '@/ui/Question';
 import { Touchable } from '@/ui/Touchable';
@@ -28,7 +28,7 @@ export function PictureChoiceSection({ set }: SectionProps) {
                   aria-checked={isPicked}
                   aria-label={option.name ?? undefined}
                   onPress={() => choose(set, question, option)}
-                  style={({ hovered }) => [styles.picture, hovered && styles.hovered, isPicked && styles.picked]}
+                  style={({ hovered }) => [styles.picture, hovered && HOVERED, isPicked && styles.picked]}
                 >
                   <Picture source={option.file?.downloadUrl} fit="contain" width="100%" height="100%" />
                 </Touchable>
@@ -53,6 +53,5 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: THEME.WHITE,
   },
-  hovered: { borderColor: ACCENT },
   picked: { borderColor: THEME.ACTIVE, backgroundColor: THEME.ACTIVE },
 });
