@@ -19,6 +19,7 @@ interface Props {
 
 export function LanguageChooser({ isShowModalLanguage, language, onOpenChooseLanguage, onChooseLanguage }: Props) {
   const close = () => onOpenChooseLanguage(false);
+  const isLastCurrent = LANGUAGES.at(-1)?.key === language;
   return (
     <Dialog
       hasButton
@@ -27,10 +28,10 @@ export function LanguageChooser({ isShowModalLanguage, language, onOpenChooseLan
       onClose={close}
       style={styles.window}
     >
-      {/* The first control gets the focus, so it must not be the one that closes the page without a choice. */}
+      {/* The first control gets the focus, and looks chosen by its frame. So it has to be the current language. */}
       <View style={styles.content}>
-        <View style={styles.languages}>
-          {LANGUAGES.map((entry) => (
+        <View style={[styles.languages, isLastCurrent && styles.reversed]}>
+          {(isLastCurrent ? [...LANGUAGES].reverse() : LANGUAGES).map((entry) => (
             <Touchable
               key={entry.key}
               aria-selected={entry.key === language}
@@ -76,6 +77,7 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1 },
   languages: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, padding: 18 },
+  reversed: { flexDirection: 'row-reverse' },
   language: {
     flexGrow: 1,
     flexBasis: 100,
