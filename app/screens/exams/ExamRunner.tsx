@@ -62,6 +62,7 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
             <View style={styles.footer}>
               <UnsentAnswers answers={exam.unsentAnswers()} onRetry={exam.trySendingAnswers} />
               <ExamFooter
+                isFirstSection={exam.selectedSectionIndex === 0}
                 isLastSection={exam.isLastSection}
                 text={exam.examViewOnly ? strings('back') : undefined}
                 onMove={moves.onMoveQuestion}

@@ -4,6 +4,7 @@ import { ACCENT } from '@/ui/accent';
 import { Button, IconButton } from '@/ui/Button';
 
 interface Props {
+  isFirstSection: boolean;
   isLastSection: boolean;
   onMove: (to: 'prev' | 'next') => void;
   onSubmit: () => void;
@@ -12,13 +13,14 @@ interface Props {
 }
 
 /** Buttons to the next and former section. In the last section, one ends the exam. */
-export const ExamFooter = ({ isLastSection, text, onMove, onSubmit }: Props) => (
+export const ExamFooter = ({ isFirstSection, isLastSection, text, onMove, onSubmit }: Props) => (
   <View style={styles.row}>
     <IconButton
       icon={['Ionicons', 'arrow-back-circle-outline']}
       size={38}
       color={ACCENT}
       label={strings('previous')}
+      disabled={isFirstSection}
       onPress={() => onMove('prev')}
     />
     <IconButton

@@ -16,6 +16,8 @@ interface Props {
   textHeight?: number;
   attachTitle: string;
   submitTitle: string;
+  /** The main button of the page is another one, for example the one that ends an exam. */
+  isPart?: boolean;
   files: readonly WorkFile[];
   /** Shows the size of each file. */
   areSized?: boolean;
@@ -56,7 +58,13 @@ export function WorkForm({ locked, closed = false, children, ...rest }: Props) {
           onPress={() => menu.current?.open()}
           style={styles.grow}
         />
-        <Button title={rest.submitTitle} disabled={locked} onPress={rest.onSubmit} style={styles.grow} />
+        <Button
+          title={rest.submitTitle}
+          variant={rest.isPart ? 'second' : 'main'}
+          disabled={locked}
+          onPress={rest.onSubmit}
+          style={styles.grow}
+        />
       </View>
       {children}
       {rest.files.map((file) => (

@@ -43,6 +43,7 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
       </View>
       <AnswerBox isGiven={!!set.studentAnswer}>
         <WorkForm
+          isPart
           areSized
           text={text}
           textHeight={height / 3}

@@ -25,6 +25,7 @@ const answerWith = (Model: ComponentType<ContentProps>) =>
     return (
       <>
         <WorkForm
+          isPart
           text={answer?.answer ?? ''}
           placeholder={`${strings('answer')} ...`}
           attachTitle={strings('attachAnswerFile')}
