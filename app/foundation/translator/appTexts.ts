@@ -34,6 +34,10 @@ export const appTexts = {
   closerLines: { en: 'Lines closer together', kh: 'បន្ទាត់​ជិតគ្នា' },
   dictionary: { en: 'Dictionary', kh: 'វចនានុក្រម' },
   document: { en: 'Document', kh: 'ឯកសារ' },
+  entryInvalid: {
+    en: 'Something that you entered is not valid. Please check it and try again.',
+    kh: 'អ្វីមួយដែលអ្នកបានបញ្ចូលមិនត្រឹមត្រូវទេ។ សូមពិនិត្យ រួចព្យាយាមម្តងទៀត។',
+  },
   examOpensLater: {
     en: 'It has begun, and opens as soon as the connection is back.',
     kh: 'វាបានចាប់ផ្តើមហើយ ហើយនឹងបើកភ្លាមៗពេលមានការភ្ជាប់វិញ។',
@@ -85,6 +89,7 @@ export const appTexts = {
     kh: 'មិនមានអ៊ីនធឺណិត។ ពាក្យស្នើសុំនឹងផ្ញើចេញដោយខ្លួនឯង ពេលមានអ៊ីនធឺណិតវិញ។',
   },
   notSentYet: { en: 'not sent yet', kh: 'មិនទាន់បានផ្ញើ' },
+  notThereAnyMore: { en: 'The school does not have this any more.', kh: 'សាលាលែងមានវាទៀតហើយ។' },
   onTuition: { en: 'on tuition fee', kh: 'លើថ្លៃសិក្សា' },
   openOutside: { en: 'Open in a new tab', kh: 'បើកក្នុងផ្ទាំងថ្មី' },
   passwordMayBeNew: {
@@ -117,6 +122,10 @@ export const appTexts = {
   },
   restSent: { en: 'Everything else was sent.', kh: 'អ្វីផ្សេងទៀតបានផ្ញើហើយ។' },
   rightAnswer: { en: 'Right answer', kh: 'ចម្លើយត្រឹមត្រូវ' },
+  schoolRefuses: {
+    en: 'The school does not allow this. Please ask there if you need it.',
+    kh: 'សាលាមិនអនុញ្ញាតឱ្យធ្វើដូច្នេះទេ។ សូមសួរនៅសាលា ប្រសិនបើអ្នកត្រូវការ។',
+  },
   secondsBack: { en: '3 seconds back', kh: 'ថយក្រោយ 3 វិនាទី' },
   secondsForward: { en: '3 seconds forward', kh: 'ទៅមុខ 3 វិនាទី' },
   send: { en: 'Send', kh: 'ផ្ញើ' },
@@ -143,6 +152,10 @@ export const appTexts = {
   themeGrey: { en: 'Grey', kh: 'ប្រផេះ' },
   themeSepia: { en: 'Sepia', kh: 'លឿងស្រាល' },
   themeWhite: { en: 'White', kh: 'ស' },
+  tooManyTries: {
+    en: 'There were too many tries. Please wait a while, then try again.',
+    kh: 'បានព្យាយាមច្រើនដងពេកហើយ។ សូមរង់ចាំបន្តិច រួចព្យាយាមម្តងទៀត។',
+  },
   tryAgain: { en: 'Try again', kh: 'ព្យាយាមម្តងទៀត' },
   viewFile: { en: 'View', kh: 'មើល' },
   viewPicture: { en: 'View picture', kh: 'មើលរូបភាព' },
@@ -153,5 +166,9 @@ export const appTexts = {
     kh: 'មិនអាចបញ្ជូនកិច្ចការបានទេ។ អ្វីៗនៅដដែល៖ សូមព្យាយាមម្តងទៀត។',
   },
   wrongAnswer: { en: 'Wrong answer', kh: 'ចម្លើយមិនត្រឹមត្រូវ' },
+  wrongCodeOrPassword: {
+    en: 'The code or password is wrong, or no longer valid. Please check it and try again.',
+    kh: 'លេខកូដ ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវ ឬផុតកំណត់ហើយ។ សូមពិនិត្យ រួចព្យាយាមម្តងទៀត។',
+  },
   yes: { en: 'Yes', kh: 'បាទ/ចាស' },
 } as const;

@@ -1,11 +1,10 @@
 import { logFailure } from '@/foundation/log';
 import { cloud, CloudError, type DocumentRef, failedWith, type User } from '@/platform/cloud';
+import { codeOf } from '../base/failureText';
 
 // How registrations create an account. The new account writes its profile afterwards.
 
 type ProfileOf = (user: User) => DocumentRef<unknown>;
-
-export const codeOf = (error: unknown) => (error instanceof CloudError ? error.code : 'unknown');
 
 /**
  * A registration that broke off may have left an account without a profile. With the right password it is continued;

@@ -5,11 +5,12 @@ import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import { type Navigation } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError, failedWith, type Query, type User } from '@/platform/cloud';
+import { cloud, failedWith, type Query, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { removeNewAnnouncement } from '@/services/appStorage';
 import { settings } from '@/settings';
 import { forget, loading, once } from '../base/actions';
+import { failureText } from '../base/failureText';
 import type { AuthStore } from './AuthStore';
 
 /** What the sign-in page knows of the device. */
@@ -158,7 +159,7 @@ export const signIns = {
         this.process = false;
         navigation.navigate('CONFIRM_CODE');
       } catch (error) {
-        alert('Error', error instanceof CloudError ? error.code : undefined);
+        alert('Error', failureText(error));
       }
     });
   },
@@ -169,7 +170,7 @@ export const signIns = {
       if (!confirm) {
         return alert('Access Denied', 'Verification code is expired or invalid. Please click resend again.');
       }
-      await confirm(code).catch((error) => alert('Access Denied', error instanceof Error ? error.message : undefined));
+      await confirm(code).catch((error) => alert('Access Denied', failureText(error)));
     });
   },
 };

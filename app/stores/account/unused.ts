@@ -6,6 +6,7 @@ import { cloud, type SocialCredential, type User } from '@/platform/cloud';
 import { getLoginType, getStudentProfile, setInitialRoute } from '@/services/appStorage';
 import { durationLeft } from '@/services/durationLeft';
 import { updateOnUser } from '@/services/presence';
+import { failureText } from '../base/failureText';
 import type { AuthStore } from './AuthStore';
 import type { Done } from './signIn';
 import { hasSubjects, minutesOf } from '../placementTest/parts';
@@ -29,7 +30,7 @@ export async function signOutWithoutNavigation(auth: AuthStore, done?: () => voi
   try {
     if (await student.endVisit(() => void auth.visit++)) done?.();
   } catch (error) {
-    alert('Error', error instanceof Error ? error.message : undefined);
+    alert('Error', failureText(error));
   }
 }
 

@@ -1,6 +1,7 @@
 import type { ActivityResult, Picked } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import type { DocumentRef } from '@/platform/cloud';
+import { failureText } from '../base/failureText';
 import { joinResults, type Own } from './results';
 import type { Kind } from '../outbox/kind';
 
@@ -16,7 +17,7 @@ export const activityResult: Kind<Written, Picked, ActivityResult> = {
   name: 'exercise',
   refusal: (_act, error) => [
     'Access Denied',
-    `Try to check connection or internet and submit again! Error:${error instanceof Error ? error.message : error}`,
+    `Try to check connection or internet and submit again! Error: ${failureText(error)}`,
   ],
   title: ({ what }) => what.result.activityTypeName ?? strings('exercise'),
   changes: ({ what }) => what.ref,

@@ -9,7 +9,8 @@ import { documentIn } from '@/platform/cloud/values';
 import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
 import type { Arrival, Done } from '../account/signIn';
-import { codeOf, discardAccount, openAccount } from '../account/newAccount';
+import { discardAccount, openAccount } from '../account/newAccount';
+import { codeOf } from '../base/failureText';
 import type { Stores } from '../registry';
 
 export const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);

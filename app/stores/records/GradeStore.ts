@@ -16,6 +16,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once, Watchers } from '../base/actions';
+import { failureText } from '../base/failureText';
 import { busyUntilKnown, readList, type Watched, watchList } from '../base/reads';
 import { tellFailure } from '../base/tellFailure';
 
@@ -154,7 +155,7 @@ export class GradeStore {
         done(true);
       } catch (error) {
         logFailure('grade sheet', error);
-        alert('Error', error instanceof Error ? error.message : String(error));
+        alert('Error', failureText(error));
         done(false);
       }
     });
@@ -205,7 +206,7 @@ export class GradeStore {
         )
         .catch((error) => {
           logFailure('grade', error);
-          alert('Error', error instanceof Error ? error.message : String(error));
+          alert('Error', failureText(error));
         });
       if (isCurrent()) this.selectedStudentProfileGrade = null;
     });
