@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ACCENT } from './accent';
+import { BusySign } from './BusySign';
 import { useCombineRef } from './useCombineRef';
 
 export interface TouchState {
@@ -20,6 +21,7 @@ export interface TouchState {
 export interface TouchableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'onPress' | 'style'> {
   /** Enlarges the area that can be pressed, for things that are smaller than a finger. */
   hitSlop?: number;
+  /** A function has to show itself that the press still runs. */
   children?: ReactNode | ((state: TouchState) => ReactNode);
   /** If it returns a promise, further presses are ignored until that is settled. */
   onPress?: () => unknown;
@@ -65,6 +67,7 @@ export function Touchable({
   const button = useKeptFocus(ref, disabled);
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
+  const isBusy = busy || waiting;
 
   async function press() {
     if (busy || working.current) return;
@@ -91,13 +94,13 @@ export function Touchable({
   const stateOf = (now: { pressed: boolean; hovered?: boolean }): TouchState => ({
     pressed: now.pressed,
     hovered: Boolean(now.hovered) && !disabled,
-    busy: busy || waiting,
+    busy: isBusy,
   });
   return (
     <Pressable
       ref={button}
       role="button"
-      aria-busy={busy || waiting || undefined}
+      aria-busy={isBusy || undefined}
       {...(Platform.OS === 'web' && choices.includes(rest.role) && { onKeyDown: chooseBySpace })}
       disabled={disabled}
       hitSlop={hitSlop}
@@ -115,6 +118,7 @@ export function Touchable({
         <>
           {Platform.OS === 'web' && hitSlop > 0 && <View style={[styles.room, { inset: -hitSlop }]} />}
           {typeof children === 'function' ? children(stateOf(now)) : children}
+          {isBusy && !disabled && typeof children !== 'function' && <BusySign />}
         </>
       )}
     </Pressable>
