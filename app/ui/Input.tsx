@@ -1,4 +1,4 @@
-import { type Ref, useId, useState } from 'react';
+import { type Ref, useId, useRef, useState } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -105,7 +105,11 @@ export function Input({
   const errorId = useId();
   const asked = useAsked();
   const field = useCombineRef(ref);
-  useRequiredField((!value.trim() || !!isIncomplete) && !disabled && !optional, () => field.current?.focus());
+  const isLed = useRef(false);
+  useRequiredField((!value.trim() || !!isIncomplete) && !disabled && !optional, () => {
+    isLed.current = true;
+    field.current?.focus();
+  });
   const enter = useEnter(field, rest.multiline);
   const [focused, setFocused] = useState(false);
   const isSecret = kind === 'password' || kind === 'newPassword';
@@ -132,10 +136,12 @@ export function Input({
           {...keepFocus(rest)}
           onFocus={(event) => {
             setFocused(true);
-            rest.onFocus?.(event);
+            // A page removes the error of a field that gets the focus, but `refuse` leads here to show it.
+            if (!isLed.current) rest.onFocus?.(event);
           }}
           onBlur={(event) => {
             setFocused(false);
+            isLed.current = false;
             rest.onBlur?.(event);
           }}
           style={[

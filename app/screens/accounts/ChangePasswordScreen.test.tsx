@@ -12,7 +12,12 @@ test('what is typed is checked before anybody is asked', async () => {
   await open(ChangePasswordScreen);
   await change();
   expect(screen.getAllByText('This field is required')).toHaveLength(3);
-  await fireEvent(screen.getByLabelText('Old password *'), 'focus');
+  // The page leads to the first field, whose error has to stay until the person goes there.
+  const first = screen.getByLabelText('Old password *');
+  await fireEvent(first, 'focus');
+  expect(screen.getAllByText('This field is required')).toHaveLength(3);
+  await fireEvent(first, 'blur');
+  await fireEvent(first, 'focus');
   expect(screen.getAllByText('This field is required')).toHaveLength(2);
 
   await type('Old password *', 'classroom');

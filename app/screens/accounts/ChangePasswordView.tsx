@@ -24,6 +24,10 @@ export function ChangePasswordView({ language, form, busy, onChange, onBack }: P
     ...form.text(name),
     label: `${strings(label)} *`,
     onFocus: () => form.unmark(name),
+    onChange(text: string) {
+      form.unmark(name);
+      form.change({ [name]: text });
+    },
   });
   return (
     <Page bar={<ModalHeader btnText={strings('back')} language={language} onPress={onBack} />}>
