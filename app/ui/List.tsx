@@ -58,6 +58,8 @@ interface Props<Row> extends Reading, Refreshable {
   ref?: Ref<FlatList<Row>>;
 }
 
+/** The space above the first thing that shows, as on every `Page`. */
+const ABOVE = 24;
 /** When less than this part of the list's height is left below, the next page is loaded. */
 const NEAR = 0.6;
 /** From this width on, a column has room for two short rows. */
@@ -117,13 +119,15 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       // would draw all of them.
       ItemSeparatorComponent={<View style={{ height: gap }} />}
       windowSize={1 + 2 * reach}
-      contentContainerStyle={styles.column}
+      contentContainerStyle={[styles.column, { paddingTop: ABOVE - gap }]}
       ListHeaderComponentStyle={{ marginBottom: gap }}
       ListFooterComponentStyle={[{ marginTop: gap }, noAnchor]}
       ListHeaderComponent={
         <View onLayout={onHeaderLayout} style={{ gap }}>
+          {/* Puts a gap above the first thing in the header, as there is one above the rows if the header is empty. */}
+          <View />
           {top}
-          <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
+          <RefreshButton refreshing={refreshing} onRefresh={onRefresh} gap={gap} />
           {rows.length > 0 && <Notice problem={problem} onRetry={onRetry} />}
           {header}
         </View>
@@ -270,8 +274,6 @@ const styles = StyleSheet.create({
   column: {
     flexGrow: 1,
     ...column,
-    // There is a gap below the header even if it is empty.
-    paddingTop: 12,
     paddingHorizontal: THEME.BODY_HORIZONTAL,
   },
   instead: { flexGrow: 1 },

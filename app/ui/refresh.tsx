@@ -15,10 +15,13 @@ export const pullToRefresh = ({ refreshing = false, onRefresh }: Refreshable) =>
     <RefreshControl refreshing={refreshing} onRefresh={() => void onRefresh()} tintColor={ACCENT} colors={[ACCENT]} />
   ) : undefined;
 
-/** Browsers have no such gesture, so they get a button above the content. */
-export const RefreshButton = ({ refreshing, onRefresh }: Refreshable) =>
+/**
+ * Browsers have no such gesture, so they get a button in the space above the content. It takes no height, also in a
+ * column with this `gap`: otherwise the content would begin lower on pages that have it.
+ */
+export const RefreshButton = ({ refreshing, onRefresh, gap }: Refreshable & { gap: number }) =>
   onRefresh && Platform.OS === 'web' ? (
-    <View style={styles.line}>
+    <View style={[styles.line, { marginBottom: -gap }]}>
       <IconButton
         icon="refresh-cw"
         label={strings('refresh')}
@@ -26,10 +29,13 @@ export const RefreshButton = ({ refreshing, onRefresh }: Refreshable) =>
         color={THEME.SUB_TEXT}
         busy={refreshing}
         onPress={onRefresh}
+        style={styles.button}
       />
     </View>
   ) : null;
 
 const styles = StyleSheet.create({
-  line: { alignItems: 'flex-end', marginTop: -13, marginBottom: -15, marginRight: -12 },
+  line: { height: 0, zIndex: 1 },
+  // The icon is in the middle of the 24 points above the content, and ends in line with it.
+  button: { position: 'absolute', top: -34, right: -14 },
 });

@@ -99,7 +99,7 @@ function Stats({ selectedClass, instructor, loginType, language, onListLesson, o
   // The name in the class record is shown until the teacher's profile is read.
   const named = selectedClass.instructor;
   return (
-    <View>
+    <View style={styles.head}>
       <View style={styles.behind} />
       <Header
         fullName={nameIn(language, instructor) || (named?.full_name ?? '')}
@@ -148,5 +148,7 @@ function Today({ attendance, zoom, lecturer, parentAccount, loginType, ...rest }
 const BEYOND = -2000;
 
 const styles = StyleSheet.create({
+  // Leaves as much space for the button that refreshes as there is on other pages.
+  head: { marginBottom: 10 },
   behind: { position: 'absolute', top: BEYOND, bottom: 0, left: BEYOND, right: BEYOND, backgroundColor: ACCENT },
 });

@@ -114,7 +114,7 @@ export const ClassStatsHeaderTablet = memo(function ClassStatsHeaderTablet(props
 }, memoIsEquivalent);
 
 const styles = StyleSheet.create({
-  header: { gap: 18, paddingTop: 8, paddingBottom: 20 },
+  header: { gap: 18, paddingBottom: 20 },
   teacher: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   grow: { flex: 1 },
   phone: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6 },
