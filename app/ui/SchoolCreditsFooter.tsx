@@ -39,7 +39,7 @@ export const SchoolCreditsFooter = ({ language, hideKnownBy, onContact, showPowe
     <Text kind="note" language={language} color={color} style={styles.line}>
       {strings(SCHOOL.copy_right)}
     </Text>
-    <Text kind="note" language="en" color={color} style={styles.line}>{`Version ${appVersion.version}`}</Text>
+    <Text kind="note" language={language} color={color} style={styles.line}>{`Version ${appVersion.version}`}</Text>
     {showPoweredBy === true && (
       <View style={styles.maker}>
         <Text kind="note" language={language} color={color} style={styles.line}>

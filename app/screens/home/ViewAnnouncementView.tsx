@@ -71,12 +71,8 @@ const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture
             {khName}
           </Text>
         )}
-        <Text kind="heading" language="en">
-          {name}
-        </Text>
-        <Text kind="note" language="en">
-          {toCalendar(created_at)}
-        </Text>
+        <Text kind="heading">{name}</Text>
+        <Text kind="note">{toCalendar(created_at)}</Text>
       </View>
       {youtubeId && <VideoThumbnailPlayer videoId={youtubeId} style={styles.video} />}
       <RichText html={textIn(language, { name: description, khName: khDescription })} />

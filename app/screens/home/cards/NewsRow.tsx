@@ -41,7 +41,7 @@ const Row = ({ item, onPress, children }: NewsRowProps & { children: ReactNode }
         <LinearGradient colors={['transparent', 'rgba(0,0,0,0.3)']} style={styles.shade} />
       </View>
     </View>
-    <Text kind="note" language="en" style={styles.date}>
+    <Text kind="note" style={styles.date}>
       {toCalendar(item.created_at)}
     </Text>
   </Touchable>

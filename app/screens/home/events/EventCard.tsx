@@ -15,7 +15,7 @@ export const EventCard = ({ event }: { event: SchoolEvent }) => {
       <ThumbnailImage source={{ uri: files?.[0]?.downloadUrl }} size="680" width="100%" height={height / 5} />
       <View style={styles.words}>
         <View style={styles.days}>
-          <Text kind="label" language="en">{`${toMidDate(from_date)} - ${toMidDate(to_date)}`}</Text>
+          <Text kind="label">{`${toMidDate(from_date)} - ${toMidDate(to_date)}`}</Text>
         </View>
         <Text kind="heading">{name}</Text>
         <EventLine icon="map-pin">{location}</EventLine>

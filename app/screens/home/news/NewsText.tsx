@@ -8,9 +8,7 @@ import { PlainText } from '@/views/PlainText';
 export const NewsText = ({ item }: { item: Announcement }) => (
   <>
     <View style={styles.line}>
-      <Text kind="note" language="en">
-        {toCalendar(item.created_at)}
-      </Text>
+      <Text kind="note">{toCalendar(item.created_at)}</Text>
       <Text kind="note">{item.duration}</Text>
     </View>
     <Text kind="title">{item.name}</Text>
