@@ -115,7 +115,16 @@ const styles = StyleSheet.create({
   missing: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
   picture: { aspectRatio: 9 / 7 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  pronunciation: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 44, flexShrink: 1 },
+  pronunciation: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    // A row that wraps keeps its content at the top otherwise.
+    alignContent: 'center',
+    gap: 8,
+    minHeight: 44,
+    flexShrink: 1,
+  },
   chosen: { backgroundColor: ACCENT },
   line: { height: 1, backgroundColor: THEME.BORDER_LIGHT_COLOR },
 });

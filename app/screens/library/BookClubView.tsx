@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   content: { gap: 20, padding: THEME.BODY_HORIZONTAL, paddingBottom: 32 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 52 },
   grow: { flex: 1 },
-  books: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 24 },
-  half: { width: '50%' },
+  books: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 24 },
+  half: { width: '47.5%' },
   line: { flexDirection: 'row', gap: 8 },
 });

@@ -37,7 +37,7 @@ export function BookTile({ name, cover, onPress, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  book: { alignSelf: 'center', gap: 6, width: '92%', maxWidth: 220 },
+  book: { gap: 6, width: '100%', maxWidth: 220 },
   cover: {
     aspectRatio: 2 / 3,
     marginBottom: 2,

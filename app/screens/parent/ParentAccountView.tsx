@@ -47,7 +47,11 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
         backgroundSource={THEME.PROFILE_COVER}
         windowHeight={Math.max(430, Math.min(560, height / 1.38))}
         navBarColor={THEME.WHITE}
-        navBarTitleComponent={<PersonPhoto fileUrl={fileUrl} size={32} />}
+        navBarTitleComponent={
+          <View style={styles.photo}>
+            <PersonPhoto fileUrl={fileUrl} size={32} />
+          </View>
+        }
         navBarView={{ Left: <SchoolMark /> }}
         headerViewStyle={styles.veil}
         headerView={<Head {...head} onPermission={() => sheet.current?.open()} />}
@@ -146,12 +150,12 @@ const styles = StyleSheet.create({
   // Darkens the picture so that white texts can be read, also before it is loaded.
   veil: { backgroundColor: 'rgba(18,36,78,.45)' },
   credits: { marginTop: 'auto' },
+  photo: { alignSelf: 'flex-end' },
   // Replaces the school's colours, which can't be read on the picture.
   mark: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    marginLeft: 12,
     paddingHorizontal: 10,
     borderRadius: 22,
     backgroundColor: 'rgba(255,255,255,.9)',

@@ -74,5 +74,14 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   camera: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#1c1d26' },
   frame: { opacity: 0.5, pointerEvents: 'none' },
-  hint: { position: 'absolute', top: '12%', paddingHorizontal: 24, textAlign: 'center' },
+  hint: {
+    position: 'absolute',
+    top: '12%',
+    marginHorizontal: 24,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderRadius: 20,
+    backgroundColor: 'rgba(0,0,0,.65)',
+    textAlign: 'center',
+  },
 });

@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import type { SchoolSubject } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -28,6 +29,7 @@ export function VideoSubjectCard({ subject, onSubject }: Props) {
   return (
     <Touchable onPress={() => onSubject(subject)} style={[styles.card, { width: edge, height: edge }]}>
       <Picture source={covers[subject.key] ?? THEME.COVER_KHMER} fit="cover" style={StyleSheet.absoluteFill} />
+      <LinearGradient colors={SHADE} locations={[0, 0.6, 1]} style={styles.shade} />
       <Text kind="strong" color={THEME.WHITE} numberOfLines={2} style={[styles.name, { fontSize }]}>
         {subject.name}
       </Text>
@@ -40,6 +42,8 @@ const RIGHT = 4;
 /** The width of "Mathematics", as a multiple of the font size. On phones it would not fit on one line otherwise. */
 const LONGEST = 6.6;
 
+/** Keeps the name readable, which lies on the drawing. */
+const SHADE = ['rgba(0,0,0,.65)', 'rgba(0,0,0,.45)', 'transparent'] as const;
 const NAME_SHADOW = {
   textShadowColor: 'rgba(0,0,0,.55)',
   textShadowOffset: { width: 0, height: 1 },
@@ -48,6 +52,6 @@ const NAME_SHADOW = {
 
 const styles = StyleSheet.create({
   card: { ...SURFACES.card, borderRadius: 2 * THEME.CARD_RADIUS, overflow: 'hidden' },
-  // Here the covers are dark enough for white texts, except for a sun or a star.
+  shade: { position: 'absolute', top: 0, right: 0, left: 0, height: '33%' },
   name: { marginTop: 15, marginLeft: LEFT, marginRight: RIGHT, ...NAME_SHADOW },
 });

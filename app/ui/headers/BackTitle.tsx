@@ -49,5 +49,6 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   area: { ...StyleSheet.absoluteFill, borderRadius: THEME.CARD_RADIUS },
   above: { gap: THEME.SPACE, pointerEvents: 'none' },
-  title: { flex: 1, fontSize: THEME.FONT_H7 },
+  // The bars leave 6 points at their edge.
+  title: { flex: 1, marginRight: THEME.BODY_HORIZONTAL - 6, fontSize: THEME.FONT_H7 },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
+import { useColumn } from '../column';
 import { Icon, type IconName } from '../Icon';
 import { sharedStyles } from '../sharedStyles';
 import { Text } from '../Text';
@@ -47,13 +48,14 @@ interface Props extends BarProps {
  */
 export function NavigationBar({ fades, onHeight, navBarView, headerStyle, ...rest }: Props) {
   const { top } = useSafeAreaInsets();
+  const { side } = useColumn();
   const { paddingTop = 0, ...leftStyle } = StyleSheet.flatten(headerStyle) ?? {};
   const { leftIcon, leftIconOnPress = pressed('Left'), leftIconUnderlayColor } = rest;
   const { rightIcon, rightIconOnPress = pressed('Right'), rightIconUnderlayColor } = rest;
   return (
     <View
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
-      style={[styles.bar, { paddingTop: top + Number(paddingTop) }]}
+      style={[styles.bar, { paddingTop: top + Number(paddingTop), paddingHorizontal: side + THEME.BODY_HORIZONTAL }]}
     >
       <Animated.View
         style={[
@@ -120,7 +122,6 @@ const styles = StyleSheet.create({
     gap: 12,
     width: '100%',
     minHeight: 50,
-    paddingHorizontal: THEME.BODY_HORIZONTAL,
     pointerEvents: 'box-none',
   },
   end: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -167,7 +167,15 @@ function MessageBar({ onImage, ...writing }: MessageDraftProps & Pick<Props, 'on
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
-  peer: { ...column, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 58, paddingHorizontal: 6 },
+  peer: {
+    ...column,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 58,
+    padding: 6,
+    paddingRight: THEME.BODY_HORIZONTAL,
+  },
   name: { textTransform: 'capitalize' },
   grow: { flex: 1 },
   greeting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },

@@ -21,7 +21,9 @@ export const ProgramCampusCard = ({ admission, className, campus, onCampus }: Pr
       {className ? (
         <>
           <View style={styles.dot} />
-          <Text kind="heading">{className}</Text>
+          <Text kind="heading" numberOfLines={1} style={styles.class}>
+            {className}
+          </Text>
         </>
       ) : null}
     </View>
@@ -33,5 +35,7 @@ const styles = StyleSheet.create({
   block: { gap: 5 },
   program: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
+  // Shortened before the programme.
+  class: { flexShrink: 1000 },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: THEME.TEXT },
 });

@@ -5,6 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { behindWhite } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
+import { column } from '@/ui/column';
 import { Picture } from '@/ui/Picture';
 
 interface Props {
@@ -51,7 +52,14 @@ export function CampusHomeBar({ scrolled, range, onNotifications }: Props) {
 const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   colour: { backgroundColor: COLOUR },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, height: 55, paddingHorizontal: THEME.BODY_HORIZONTAL },
+  row: {
+    ...column,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    height: 55,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+  },
   names: { flex: 1, height: 38 },
   bell: { backgroundColor: 'rgba(0,0,0,.32)' },
 });
