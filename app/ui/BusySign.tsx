@@ -23,7 +23,7 @@ export function useIsLate(busy: boolean) {
 export const BusySign = () =>
   useIsLate(true) && (
     // Screen readers are told by the row itself, whose name must not change.
-    <View aria-hidden style={styles.middle}>
+    <View aria-hidden testID="busy" style={styles.middle}>
       <View style={styles.ground}>
         <ActivityIndicator size="small" color={ACCENT} />
       </View>

@@ -10,6 +10,7 @@ import { Input } from './Input';
 import { List } from './List';
 import { sharedStyles } from './sharedStyles';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 import { alert } from '@/platform/alerts';
 import { pressAlert, shownAlerts } from '@/platform/alerts/memory';
 
@@ -36,6 +37,23 @@ test('a button that is at work takes no second press', async () => {
   await act(async () => finish());
   await fireEvent.press(button);
   expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('a row shows when its press takes long, and keeps its name', async () => {
+  let finish = () => {};
+  const signOut = () => new Promise<void>((done) => (finish = done));
+  const sign = () => screen.queryByTestId('busy', { includeHiddenElements: true });
+  await render(
+    <Touchable onPress={signOut}>
+      <Text>Log out</Text>
+    </Touchable>,
+  );
+  await fireEvent.press(screen.getByRole('button', { name: 'Log out' }));
+  expect(sign()).toBeNull();
+  await waitFor(() => expect(sign()).toBeTruthy());
+  expect(screen.getByRole('button', { name: 'Log out' })).toBeBusy();
+  await act(async () => finish());
+  expect(sign()).toBeNull();
 });
 
 describe('a text', () => {

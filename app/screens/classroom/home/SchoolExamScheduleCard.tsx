@@ -50,7 +50,7 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
   return (
     <Touchable disabled={isDone || isBusy} onPress={onPress} style={styles.row}>
       <View style={styles.clock}>
-        <Icon name={['Ionicons', 'alarm']} size={48} color={THEME.BACKGROUND_PRIMARY} />
+        <Icon name={['Ionicons', 'alarm']} size={44} color={THEME.BACKGROUND_PRIMARY} />
       </View>
       <View style={styles.name}>
         <Text kind="strong" style={styles.grow}>
@@ -86,14 +86,14 @@ const styles = StyleSheet.create({
     columnGap: 12,
     paddingVertical: 7,
     paddingLeft: 14,
-    paddingRight: 42,
+    paddingRight: 36,
     overflow: 'hidden',
   },
-  clock: { position: 'absolute', right: -8, bottom: -8 },
-  name: { flexGrow: 1, flexBasis: 95, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  clock: { position: 'absolute', right: -10, bottom: -8 },
+  name: { flexGrow: 1, flexBasis: 90, flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
   // The same width in all rows, so that the texts are in line.
-  times: { width: 165 },
+  times: { width: 176 },
   done: {
     flexDirection: 'row',
     alignItems: 'center',
