@@ -42,7 +42,7 @@ const RIGHT = 4;
 /** The width of "Mathematics", as a multiple of the font size. On phones it would not fit on one line otherwise. */
 const LONGEST = 6.6;
 
-/** Keeps the name readable, which lies on the drawing. */
+/** Keeps the name readable, which lies on the drawing. It is dark over the top third, and fades out below. */
 const SHADE = ['rgba(0,0,0,.65)', 'rgba(0,0,0,.45)', 'transparent'] as const;
 const NAME_SHADOW = {
   textShadowColor: 'rgba(0,0,0,.55)',
@@ -52,6 +52,6 @@ const NAME_SHADOW = {
 
 const styles = StyleSheet.create({
   card: { ...SURFACES.card, borderRadius: 2 * THEME.CARD_RADIUS, overflow: 'hidden' },
-  shade: { position: 'absolute', top: 0, right: 0, left: 0, height: '33%' },
+  shade: { position: 'absolute', top: 0, right: 0, left: 0, height: '55%' },
   name: { marginTop: 15, marginLeft: LEFT, marginRight: RIGHT, ...NAME_SHADOW },
 });

@@ -34,8 +34,8 @@ export const ProgramCampusCard = ({ admission, className, campus, onCampus }: Pr
 const styles = StyleSheet.create({
   block: { gap: 5 },
   program: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1 },
-  // Shortened before the programme.
-  class: { flexShrink: 1000 },
+  // A long name of the class is shortened before that of the programme.
+  name: { flexShrink: 0, maxWidth: '75%' },
+  class: { flexShrink: 1 },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: THEME.TEXT },
 });
