@@ -68,6 +68,7 @@ export function Touchable({
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
   const isBusy = busy || waiting;
+  const isChoice = choices.includes(rest.role);
 
   async function press() {
     if (busy || working.current) return;
@@ -101,7 +102,7 @@ export function Touchable({
       ref={button}
       role="button"
       aria-busy={isBusy || undefined}
-      {...(Platform.OS === 'web' && choices.includes(rest.role) && { onKeyDown: chooseBySpace })}
+      {...(Platform.OS === 'web' && isChoice && { onKeyDown: chooseBySpace })}
       disabled={disabled}
       hitSlop={hitSlop}
       onPress={() => void press()}
@@ -118,7 +119,8 @@ export function Touchable({
         <>
           {Platform.OS === 'web' && hitSlop > 0 && <View style={[styles.room, { inset: -hitSlop }]} />}
           {typeof children === 'function' ? children(stateOf(now)) : children}
-          {isBusy && !disabled && typeof children !== 'function' && <BusySign />}
+          {/* A choice shows at once that it is picked, while it is still being sent. */}
+          {isBusy && !disabled && !isChoice && typeof children !== 'function' && <BusySign />}
         </>
       )}
     </Pressable>
