@@ -8,8 +8,8 @@ test.describe('on a new device', () => {
   test('a newcomer is asked for a language until one is chosen', async ({ page }) => {
     const chooser = page.getByRole('dialog', { name: 'Change Languages' });
     await page.goto('/');
-    // Enter has to choose a language, not to close the page without a choice.
-    await expect(chooser.getByRole('button', { name: 'ភាសាខ្មែរ' })).toBeFocused();
+    // Enter takes the language that looks chosen.
+    await expect(chooser.getByRole('button', { name: 'English' })).toBeFocused();
     await chooser.getByRole('button', { name: 'Close' }).click();
     await expect(chooser).toBeHidden();
     await expectTab(page, 'Home');
