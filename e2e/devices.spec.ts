@@ -15,6 +15,9 @@ async function openBeside(browser: Browser, school: School) {
   return page;
 }
 
+// Each wait for a broken line to return takes some seconds.
+test.setTimeout(90_000);
+
 const letter = (page: Page) => page.getByPlaceholder('Answer ...');
 
 async function attach(page: Page, name: string) {
@@ -23,8 +26,11 @@ async function attach(page: Page, name: string) {
   await photos.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
 }
 
-async function choose(page: Page, place: string, answer: string) {
-  await button(page, place).first().click();
+/** A place for an answer, by what stands there. Its name begins with the question. */
+const place = (page: Page, text: string) => page.getByRole('button', { name: new RegExp(`${text}$`) });
+
+async function choose(page: Page, text: string, answer: string) {
+  await place(page, text).first().click();
   await page.getByRole('dialog').getByRole('button', { name: answer }).first().click();
 }
 
@@ -44,7 +50,7 @@ test('laptop and phone answer one homework: each shows what the other does, and 
   await choose(laptop, 'Choose an answer for the first', 'walk');
   await choose(phone, 'Choose an answer for the second', 'read');
   for (const device of [laptop, phone]) {
-    for (const word of ['walk', 'read']) await expect(button(device, word)).toBeVisible(LATER);
+    for (const word of ['walk', 'read']) await expect(place(device, word)).toBeVisible(LATER);
     await button(device, 'Next').click();
   }
 
@@ -58,7 +64,7 @@ test('laptop and phone answer one homework: each shows what the other does, and 
   // The laptop loses its line. What is written there and what is attached on the phone both arrive.
   await line.cut();
   await letter(laptop).fill('Dear friend, how are you? I am fine.');
-  await expect(laptop.getByRole('alert')).toContainText('stay on this device');
+  await expect(laptop.getByRole('alert')).toContainText('stay on this device', LATER);
   await attach(phone, 'us.svg');
   await expect(phone.getByText('Your answer is saved')).toBeVisible();
   await line.mend();
@@ -98,15 +104,15 @@ for (const minutes of [-5, 5]) {
     await choose(laptop, first, 'walk');
     await choose(phone, first, 'read');
     await line.mend();
-    await expect(button(laptop, 'read')).toBeVisible(LATER);
-    await expect(button(phone, 'read')).toBeVisible();
+    await expect(place(laptop, 'read')).toBeVisible(LATER);
+    await expect(place(phone, 'read')).toBeVisible();
 
     // The laptop picks again, once more without a line, and is the last one now.
     await line.cut();
     await choose(laptop, 'read', 'walk');
     await line.mend();
-    await expect(button(phone, 'walk')).toBeVisible(LATER);
-    await expect(button(laptop, 'walk')).toBeVisible();
+    await expect(place(phone, 'walk')).toBeVisible(LATER);
+    await expect(place(laptop, 'walk')).toBeVisible();
     await phone.context().close();
   });
 }
