@@ -21,7 +21,6 @@ export function useScrolling({ covered, ...props }: Props): Props {
     StyleSheet.flatten(props.contentContainerStyle) ?? {};
   return {
     keyboardShouldPersistTaps: 'handled',
-    ...props,
     ...useKeys(props),
     style: [styles.scroller, clearOf(room), props.style],
     contentContainerStyle: [props.contentContainerStyle, { paddingBottom: room + Number(paddingBottom) }],
@@ -33,8 +32,12 @@ export function useScrolling({ covered, ...props }: Props): Props {
  */
 const clearOf = (bottom: number): object => ({ scrollPaddingBottom: bottom });
 
-/** Keys scroll what has the focus or contains it. So in browsers a mere text has to take the focus itself. */
-export function useKeys({ onLayout, onContentSizeChange }: ScrollViewProps): object | false {
+/**
+ * Keys scroll what has the focus or contains it. So in browsers a mere text has to take the focus itself. Takes all
+ * properties of the `ScrollView`, since a later `onLayout` or `onContentSizeChange` would replace those from here.
+ */
+export function useKeys<Props extends ScrollViewProps>(props: Props): Props {
+  const { onLayout, onContentSizeChange } = props;
   const box = useRef<HTMLElement>(null);
   const [isText, setIsText] = useState(false);
   const look = () => {
@@ -43,21 +46,21 @@ export function useKeys({ onLayout, onContentSizeChange }: ScrollViewProps): obj
     const scrolls = current.scrollHeight > current.clientHeight || current.scrollWidth > current.clientWidth;
     setIsText(scrolls && !current.querySelector(FOCUSABLE));
   };
-  return (
-    Platform.OS === 'web' && {
-      // With -1 it takes the focus at a click, which keys then scroll.
-      tabIndex: isText ? 0 : -1,
-      onLayout(event: LayoutChangeEvent & { nativeEvent: { target: HTMLElement } }) {
-        box.current = event.nativeEvent.target;
-        look();
-        onLayout?.(event);
-      },
-      onContentSizeChange(width: number, height: number) {
-        look();
-        onContentSizeChange?.(width, height);
-      },
-    }
-  );
+  if (Platform.OS !== 'web') return props;
+  return {
+    ...props,
+    // With -1 it takes the focus at a click, which keys then scroll.
+    tabIndex: isText ? 0 : -1,
+    onLayout(event: LayoutChangeEvent & { nativeEvent: { target: HTMLElement } }) {
+      box.current = event.nativeEvent.target;
+      look();
+      onLayout?.(event);
+    },
+    onContentSizeChange(width: number, height: number) {
+      look();
+      onContentSizeChange?.(width, height);
+    },
+  };
 }
 
 const styles = StyleSheet.create({

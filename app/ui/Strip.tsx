@@ -36,16 +36,18 @@ export function Strip({ gap = 12, inset = THEME.BODY_HORIZONTAL, children }: Pro
   const room = useColumn().side + inset;
   const cards = Children.toArray(children);
   const { drawn, look } = useNear(cards.length);
+  const measured = useKeys({
+    onLayout: ({ nativeEvent }) => look({ width: nativeEvent.layout.width }),
+    onContentSizeChange: (content) => look({ content }),
+  });
   return (
     <ScrollView
-      {...useKeys({})}
+      {...measured}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={32}
       onScroll={({ nativeEvent }) => look({ x: nativeEvent.contentOffset.x })}
-      onLayout={({ nativeEvent }) => look({ width: nativeEvent.layout.width })}
-      onContentSizeChange={(content) => look({ content })}
       style={[styles.strip, { marginHorizontal: -room }]}
       contentContainerStyle={[styles.cards, { gap, paddingHorizontal: room }]}
     >

@@ -76,8 +76,9 @@ export const start = {
     enter: (profile: Profile) => Promise<void>,
   ) {
     const isSame = same(() => this.uid);
-    // Many pages show this person, and none of them has to read it again.
-    this.watchers.hold('account', () => cloud.watch(ref, () => {}));
+    // Many pages show this person, and none of them has to read it again. This watch stays beside the one of
+    // `followAccount`: if that replaced it, the profile would be read twice.
+    this.watchers.hold('profile', () => cloud.watch(ref, () => {}));
     const found = await read(ref);
     if (!isSame()) return;
     if (isGone(found)) return this.signOutWithoutAlert(this.becomeGuest);
