@@ -27,6 +27,12 @@ test.each([
   expect(touch(place)).toBe(isCaught);
 });
 
+test('after a tap elsewhere, one in the first place counts again', () => {
+  touch(skip);
+  catchSecondTap();
+  expect([touch(skip), touch([60, 500]), touch(skip)]).toEqual([true, false, false]);
+});
+
 test('quick taps count where nothing new comes, and so do quick swipes', () => {
   expect([touch(skip), touch(skip), touch(skip)]).toEqual([false, false, false]);
   touch([300, 400], [100, 400]);
