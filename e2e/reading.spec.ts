@@ -102,6 +102,8 @@ test('chapters begin on a page of their own, and keys turn the pages whatever wa
   await page.keyboard.press('Space');
   await expect(button(page, 'Play')).toBeVisible();
   await page.keyboard.press('ArrowLeft');
+  // The page is still turning when the window changes.
+  await page.setViewportSize({ width: 390, height: 800 });
   await expect.poll(withoutTable).toBe(second);
 
   await page.mouse.click(195, 300);

@@ -1,5 +1,5 @@
 import { follow, readChapter, type Shelf } from './chapter';
-import { Layout } from './layout';
+import { type Anchor, Layout } from './layout';
 import type { BookReaderProps, Look, Place } from './types';
 
 interface Props extends Shelf, Pick<BookReaderProps, 'sections'> {
@@ -31,8 +31,8 @@ export class OpenBook {
   private readonly listening = new AbortController();
   private filling: Promise<unknown> = Promise.resolve();
   private rest?: ReturnType<typeof setTimeout>;
-  /** Where a turn of the page that is under way will end. */
-  private goal?: number;
+  /** Where a turn of the page that is under way will end, and what will be at the top then. */
+  private goal?: { readonly position: number; readonly top?: Anchor };
   private turnedAt = -WHEEL;
   /**
    * Time and strength of the last wheel event. When a wheel runs on by itself, its events get weaker: those turn no
@@ -75,7 +75,9 @@ export class OpenBook {
   lay(look = this.look) {
     this.look = look;
     this.size = this.measure();
-    this.layout.apply(look);
+    // Otherwise a turn that is under way would end where it began.
+    this.layout.apply(look, this.goal?.top);
+    this.goal = undefined;
     if (this.layout.loaded) this.settle();
   }
 
@@ -83,12 +85,13 @@ export class OpenBook {
 
   turn(by: 1 | -1) {
     const { step, extent, position, isPaginated } = this.layout;
-    const from = this.goal ?? position;
+    const from = this.goal?.position ?? position;
     // When the text scrolls, some lines of the last screen stay in view.
     const to = isPaginated ? (Math.round(from / step) + by) * step : from + by * (step - 60);
-    this.goal = Math.min(Math.max(0, to), Math.max(0, extent - step));
+    const end = Math.min(Math.max(0, to), Math.max(0, extent - step));
+    this.goal = { position: end, top: this.layout.topAt(end) };
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    this.glass.scrollTo({ [isPaginated ? 'left' : 'top']: this.goal, behavior: isCalm ? 'instant' : 'smooth' });
+    this.glass.scrollTo({ [isPaginated ? 'left' : 'top']: end, behavior: isCalm ? 'instant' : 'smooth' });
   }
 
   /** Loads all chapters up to this one. */

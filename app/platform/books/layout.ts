@@ -7,7 +7,7 @@ import type { Look, Place } from './types';
 const SPREAD = 900;
 
 /** A letter or a picture, and its distance from the upper edge in parts of its own height. */
-interface Anchor {
+export interface Anchor {
   readonly range: Range;
   readonly part: number;
 }
@@ -64,6 +64,15 @@ export class Layout {
     this.scroller.scrollTo(this.isPaginated ? { left: position, top: 0 } : { left: 0, top: position });
   }
 
+  /** What is at the top when the text is scrolled to this position. */
+  topAt(position: number) {
+    const now = this.position;
+    this.scrollTo(position);
+    const top = this.firstVisible();
+    this.scrollTo(now);
+    return top;
+  }
+
   async append({ content, size }: Chapter) {
     const host = this.document.createElement('section');
     const root = host.attachShadow({ mode: 'open' });
@@ -95,9 +104,9 @@ export class Layout {
     place.appendChild(style);
   }
 
-  /** Lays the book out anew and keeps what is at the top in view. */
-  apply({ flow, fontSize, lineHeight, background, color }: Look) {
-    this.top ??= this.firstVisible();
+  /** Lays the book out anew and keeps what is at the top in view, or brings something else there. */
+  apply({ flow, fontSize, lineHeight, background, color }: Look, top = this.top) {
+    this.top = top ?? this.firstVisible();
     this.isPaginated = flow === 'paginated';
     this.columns = this.scroller.getBoundingClientRect().width >= SPREAD ? 2 : 1;
     const values = {
