@@ -101,6 +101,9 @@ test('what does not go out stays for another try', async ({ browser, school }) =
   expect(await newPosts(school, 'Our library')).toHaveLength(1);
 });
 
+/** A message in the list. The latest one is also told to screen readers. */
+const saidTo = (page: Page, text: string) => page.getByTestId('list').last().getByText(text, { exact: true });
+
 test('two students write to each other', async ({ browser, school }) => {
   const rithy = await openPage(browser, school, 'student_1001', 'People');
   const makara = await openPage(browser, school, 'student_1007', 'People');
@@ -109,13 +112,13 @@ test('two students write to each other', async ({ browser, school }) => {
   await makara.getByRole('button', { name: 'Sovann Rithy' }).click();
   await expect(rithy.getByText('Say hello to Classmate.')).toBeVisible();
   await button(rithy, 'Say hello').click();
-  await expect(makara.getByText('Hello', { exact: true })).toBeVisible();
+  await expect(saidTo(makara, 'Hello')).toBeVisible();
 
   const field = makara.getByPlaceholder('Write message...');
   await field.fill('Football at four?');
   await field.press('Enter');
   await expect(field).toHaveValue('');
-  await expect(rithy.getByText('Football at four?')).toBeVisible();
+  await expect(saidTo(rithy, 'Football at four?')).toBeVisible();
 
   await school.faults({ failWrites: 1 });
   await field.fill('Bring the ball.');
@@ -124,7 +127,7 @@ test('two students write to each other', async ({ browser, school }) => {
   await button(makara, 'OK').click();
   await expect(field).toHaveValue('Bring the ball.');
   await field.press('Enter');
-  await expect(rithy.getByText('Bring the ball.')).toBeVisible();
+  await expect(saidTo(rithy, 'Bring the ball.')).toBeVisible();
 });
 
 async function addOlderPosts(school: School, count: number) {
