@@ -94,7 +94,10 @@ test('answers from the list of a skill belong to the lesson of their exercise', 
   const pictures = (figure: string) =>
     page.getByRole('button', { name: new RegExp(`Picture Description.*${figure}%$`, 's') }).filter({ visible: true });
   const openSkill = () => openRoute(page, 'LIST_ACTIVITIES_BY_SKILL', { skill: 'vocabulary' });
+  const board = page.getByRole('button', { name: /^4\. Word class/ });
   await openLesson(page, 'lesson_2');
+  // The list of the lesson learns which one it shows when it appears.
+  await expect(board).toBeVisible();
   await openSkill();
   await pictures('0').click();
   await expect(page.getByText('Vocabulary - Stories in the evening')).toBeVisible();
@@ -105,7 +108,7 @@ test('answers from the list of a skill belong to the lesson of their exercise', 
   await expect(pictures('67')).toBeVisible();
 
   await button(page, 'Back').click();
-  await page.getByRole('button', { name: /^4\. Word class/ }).click();
+  await board.click();
   await expect(page.getByText('Vocabulary - Around the school')).toBeVisible();
   await openSkill();
   await pictures('67').click();

@@ -68,20 +68,17 @@ test('a student talks with Makara to the end, and looks up a word on the way', a
     .toBeGreaterThan(before);
 });
 
-test('a recording that could not be fetched, or was replaced by a sign-in page, can be tried again', async ({
-  context,
-  page,
-}) => {
-  const answers = [{ status: 404 }, { contentType: 'text/html', body: '<h1>Welcome to our Wi-Fi</h1>' }];
-  await openExercise(page, 4, 'Multiple choice questions');
-  for (const answer of answers) {
+for (const [fault, answer] of [
+  ['could not be fetched', { status: 404 }],
+  ['was replaced by a sign-in page', { contentType: 'text/html', body: '<h1>Welcome to our Wi-Fi</h1>' }],
+] as const) {
+  test(`a recording that ${fault} can be tried again`, async ({ context, page }) => {
     const sound = /listening-library/;
     await context.route(sound, (route) => route.fulfill(answer));
-    await page.evaluate(() => indexedDB.deleteDatabase('files'));
-    await page.reload();
+    await openExercise(page, 4, 'Multiple choice questions');
     await expect(button(page, 'Try again')).toBeVisible();
     await context.unroute(sound);
     await button(page, 'Try again').click();
     await expect(button(page, 'Play')).toBeVisible();
-  }
-});
+  });
+}
