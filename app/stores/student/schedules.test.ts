@@ -137,7 +137,7 @@ test('a refused read is told, and the classes stay', async () => {
   jest.spyOn(cloud, 'find').mockRejectedValue(new CloudError('denied'));
   const done = jest.fn();
   await expect(student.fetchStudentSchedules(byYear, done)).rejects.toThrow('denied');
-  expect(shownAlerts).toEqual([{ title: 'Error', text: 'denied' }]);
+  expect(shownAlerts).toEqual([{ title: 'Error', text: expect.stringMatching(/^The school does not allow this/) }]);
   expect(done).toHaveBeenCalledWith(classes);
   expect(student.loadingSchedule).toBe(false);
 });
