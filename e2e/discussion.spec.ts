@@ -151,7 +151,8 @@ test('a list loads its next posts where somebody waits for them, and does not ru
   // Down to where only the placeholder is in view.
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
-    await expect(page.getByText(/^Post \d+$/).last()).not.toBeInViewport({ timeout: 100 });
+    const last = page.getByText(/^Post \d+$/).last();
+    expect(await last.evaluate((post) => post.getBoundingClientRect().bottom, null, { timeout: 100 })).toBeLessThan(0);
   }).toPass({ intervals: [50] });
   await page.waitForTimeout(200);
   const place = () => list.evaluate((element) => element.scrollTop);
