@@ -46,12 +46,16 @@ export const classworkExams = {
     done(null, row?.fields.grading?.find(({ key }) => key === work.key) ?? null);
   },
 
-  /** Watches the marker of the running work, and opens the result when it is gone. */
+  /**
+   * Watches the marker of the running work, and opens the result when it is gone. The work may have been handed in on
+   * another device.
+   */
   fetchStudentExamGradeSnapshot(this: StudentStore, classworkKey: Maybe<string>, navigation: Navigation) {
     this.unsubscribeFetchStudentExamGradeSnapshot = this.watchers.hold('running exam', () =>
       cloud.watch(documentIn(studentProfileRef(), this.uid), ({ fields, fromCache }) => {
         // The device's copy may be from before the start.
         if (fromCache || (fields?.classwork && fields.classwork.classworkKey === classworkKey)) return;
+        this.stores.exam.forgetOpening();
         navigation.replaceFrom(
           ['EXAM_HOMEWORK', 'EXAM_HOMEWORK_NEW', 'EXAM_HOMEWORK_STACK'],
           'EXAM_HOMEWORK_TEST_RESULT',

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useStores } from '@/stores';
-import { useLecturerStore } from '@/stores/lecturer';
+import { useLecturerIfAny } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
 import { GroupWorkListView } from './GroupWorkListView';
@@ -8,15 +8,14 @@ import { useLeaveClass } from '../useLeaveClass';
 
 export default observer(function GroupWorkTabScreen() {
   const { student } = useStores();
-  const lecturer = useLecturerStore();
-  const { teacherAccount } = student;
+  const lecturer = useLecturerIfAny();
   const { push } = useAppNavigation();
-  const reading = useLoad('group work', teacherAccount ? lecturer.fetchGroupWork : student.fetchGroupWork);
+  const reading = useLoad('group work', (lecturer ?? student).fetchGroupWork);
   return (
     <GroupWorkListView
-      groupWork={teacherAccount ? lecturer.groupWorkData : student.groupWorkWithSubmittedData}
+      groupWork={lecturer ? lecturer.groupWorkData : student.groupWorkWithSubmittedData}
       reading={reading}
-      isTeacher={teacherAccount}
+      isTeacher={!!lecturer}
       goBack={useLeaveClass()}
       onSelectedGroupWork={(data) => push('ASSIGNMENT_DETAIL', { data, type: 'GROUPWORK' })}
     />
