@@ -8,7 +8,6 @@ export default defineConfig({
   ...local,
   testMatch: ['day.spec.ts', 'people.spec.ts'],
   grepInvert: /in kh/,
-  expect: { timeout: 15_000 },
   webServer: {
     command: 'node scripts/build.mjs emulators && node --import tsx local-cloud/onEmulators.ts',
     env: { PORT: String(port), TZ: 'Asia/Phnom_Penh' },

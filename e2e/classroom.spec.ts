@@ -89,7 +89,7 @@ test('a class goes on below its fifth lesson in a browser that is never idle', a
   await expect(async () => {
     await page.mouse.wheel(0, 4000);
     await expect(page.getByText('Squares and square roots')).toBeInViewport({ timeout: 500 });
-  }).toPass({ timeout: 20_000 });
+  }).toPass();
 });
 
 test('a like shows at once, can be taken back, and stays after a reload', async ({ context, page, school }) => {
@@ -112,8 +112,18 @@ test('only a visit of a second is noted', async ({ context, page, school }) => {
   const visits = async () => (await school.collection(inClass('class_math_8a', 'audit_trail'))).length;
   const before = await visits();
   await rememberAccount(context, school, 'student_1001');
-  await openClass(page, MATHS);
+  await page.clock.install();
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await expect(button(page, MATHS)).toBeVisible();
+  // For a quick visit on a slow machine too.
+  await page.clock.pauseAt(Date.now() + 1000);
+  await button(page, MATHS).click();
+  await page.clock.runFor(300);
   await button(page, 'Back').click();
+  await page.clock.runFor(500);
+  await expect(tab(page, 'Lessons')).toHaveCount(0);
+  await page.clock.resume();
   await page.waitForTimeout(1500);
   expect(await visits()).toBe(before);
 

@@ -3,8 +3,6 @@ import { ENGLISH, openClasswork, startHomework } from './classroom';
 import { anotherDevice, button, expect, lineOf, rememberAccount, type School, test } from './school';
 
 const STUDENT = 'student_1001';
-/** For what is written on one device and shown on another: a text is only sent after a pause in typing. */
-const LATER = { timeout: 20_000 };
 
 /** Another device of the student, on which the running homework opens by itself. */
 async function openBeside(browser: Browser, school: School) {
@@ -14,9 +12,6 @@ async function openBeside(browser: Browser, school: School) {
   await page.goto('/');
   return page;
 }
-
-// Each wait for a broken line to return takes some seconds.
-test.setTimeout(90_000);
 
 const letter = (page: Page) => page.getByPlaceholder('Answer ...');
 
@@ -50,26 +45,26 @@ test('laptop and phone answer one homework: each shows what the other does, and 
   await choose(laptop, 'Choose an answer for the first', 'walk');
   await choose(phone, 'Choose an answer for the second', 'read');
   for (const device of [laptop, phone]) {
-    for (const word of ['walk', 'read']) await expect(place(device, word)).toBeVisible(LATER);
+    for (const word of ['walk', 'read']) await expect(place(device, word)).toBeVisible();
     await button(device, 'Next').click();
   }
 
   // The phone lies open while the laptop writes, and then goes on from there.
   await letter(laptop).fill('Dear friend,');
-  await expect(letter(phone)).toHaveValue('Dear friend,', LATER);
+  await expect(letter(phone)).toHaveValue('Dear friend,');
   await letter(phone).press('End');
   await letter(phone).pressSequentially(' how are you?');
-  await expect(letter(laptop)).toHaveValue('Dear friend, how are you?', LATER);
+  await expect(letter(laptop)).toHaveValue('Dear friend, how are you?');
 
   // The laptop loses its line. What is written there and what is attached on the phone both arrive.
   await line.cut();
   await letter(laptop).fill('Dear friend, how are you? I am fine.');
-  await expect(laptop.getByRole('alert')).toContainText('stay on this device', LATER);
+  await expect(laptop.getByRole('alert')).toContainText('stay on this device');
   await attach(phone, 'us.svg');
   await expect(phone.getByText('Your answer is saved')).toBeVisible();
   await line.mend();
   for (const device of [laptop, phone]) {
-    await expect(letter(device)).toHaveValue('Dear friend, how are you? I am fine.', LATER);
+    await expect(letter(device)).toHaveValue('Dear friend, how are you? I am fine.');
     await expect(button(device, 'Remove us.svg')).toBeVisible();
   }
   await expect(laptop.getByRole('alert')).toHaveCount(0);
@@ -104,14 +99,14 @@ for (const minutes of [-5, 5]) {
     await choose(laptop, first, 'walk');
     await choose(phone, first, 'read');
     await line.mend();
-    await expect(place(laptop, 'read')).toBeVisible(LATER);
+    await expect(place(laptop, 'read')).toBeVisible();
     await expect(place(phone, 'read')).toBeVisible();
 
     // The laptop picks again, once more without a line, and is the last one now.
     await line.cut();
     await choose(laptop, 'read', 'walk');
     await line.mend();
-    await expect(place(phone, 'walk')).toBeVisible(LATER);
+    await expect(place(phone, 'walk')).toBeVisible();
     await expect(place(laptop, 'walk')).toBeVisible();
     await phone.context().close();
   });

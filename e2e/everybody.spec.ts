@@ -154,7 +154,6 @@ async function reach(page: Page, heard: RegExp, key: 'Tab' | 'Shift+Tab' = 'Tab'
 }
 
 test('a student signs in, answers each kind of question and hands in by keys alone', async ({ page, school }) => {
-  test.setTimeout(90_000);
   const { keyboard } = page;
   await page.goto('/');
   await tab(page, 'Home').waitFor();

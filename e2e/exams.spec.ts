@@ -92,7 +92,7 @@ test('an exam that was begun is open again when the line is back, and on a table
   await page.reload();
   await expectTab(page, 'Home');
   await school.faults({ offline: false });
-  await expect(page.getByText('1/4 Section')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('1/4 Section')).toBeVisible();
 
   await button(tablet, EXAM).click();
   for (const open of [page, tablet]) {
@@ -120,7 +120,7 @@ test('homework that ends without a line is handed in with its answers when the l
   expect(await marker(school)).toBeTruthy();
 
   await school.faults({ offline: false });
-  await expect(page.getByText('Thank you for your efforts!')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Thank you for your efforts!')).toBeVisible();
   expect(await answersTo(HOMEWORK, school)).toEqual(['A set square · កែង']);
   expect(await marker(school)).toBeNull();
   await button(page, 'Done').click();

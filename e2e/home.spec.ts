@@ -52,7 +52,7 @@ test('what the school changes shows by itself, also after the line was lost', as
   await expect(news).toBeVisible();
   await expect(card).toBeVisible();
   await school.faults({ offline: false });
-  await expect(page.getByText('The rain is back')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('The rain is back')).toBeVisible();
 });
 
 test('a news item opens in full, and a link in it that could run code does nothing', async ({ page, school }) => {

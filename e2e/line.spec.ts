@@ -46,7 +46,7 @@ test.describe('without a connection', () => {
       await school.faults({ offline: false });
       for (const [tab, content] of shown.reverse()) {
         await visit(tab);
-        await expect(shows(content)).toBeVisible({ timeout: 8000 });
+        await expect(shows(content)).toBeVisible();
         await expect(lost).toHaveCount(0);
       }
 
@@ -54,11 +54,11 @@ test.describe('without a connection', () => {
       await school.faults({ offline: true });
       for (const [tab, content] of shown) {
         await visit(tab);
-        await expect(lost).toBeVisible({ timeout: 8000 });
+        await expect(lost).toBeVisible();
         await expect(shows(content)).toBeVisible();
       }
       await school.faults({ offline: false });
-      await expect(lost).toHaveCount(0, { timeout: 8000 });
+      await expect(lost).toHaveCount(0);
     });
   }
 });

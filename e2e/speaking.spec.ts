@@ -7,9 +7,6 @@ const lessons = 'students/student_1001/admissions/admission_1001_english_b1/leve
 const resultOf = (school: School, lesson: number, kind: string) =>
   school.document(`${lessons}/lesson_${lesson}/activity_types/${kind}/activities/english_${lesson}_${kind}_speaking`);
 
-// Recordings take their time.
-test.slow();
-
 test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
 
 async function openExercise(page: Page, lesson: number, name: string) {
@@ -22,7 +19,7 @@ async function openExercise(page: Page, lesson: number, name: string) {
 /** Holds the microphone while one of these texts is said. */
 async function speak(page: Page, ...alternatives: string[]) {
   const microphone = button(page, 'Hold to speak');
-  await expect(microphone).toBeEnabled({ timeout: 15_000 });
+  await expect(microphone).toBeEnabled();
   await microphone.hover();
   // An iPhone would end the hold if the finger rested on a picture.
   await expect(page.locator('img:hover')).toHaveCount(0);
@@ -49,7 +46,7 @@ test('a student talks with Makara to the end, and looks up a word on the way', a
   await speak(page, 'good evening teacher');
   await button(page, 'Continue').click();
   await speak(page, 'the river is wide and calm');
-  await expect(page.getByText('We read a story every evening.')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('We read a story every evening.')).toBeVisible();
 
   await page.getByRole('button', { name: 'A morning in class' }).click();
   await button(page, 'window').click();

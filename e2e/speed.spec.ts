@@ -33,7 +33,12 @@ test('below a long post, only the first of many comments are drawn', async ({ pa
   await page.getByRole('tab', { name: 'Discussion' }).click();
   await page.getByText(/^The story/).click();
   await expect(page.getByText('Answer 0')).toBeAttached();
-  await page.waitForTimeout(3000);
+  // The list only finds out how high its rows are while it draws them.
+  await expect(async () => {
+    const before = await drawnRows(page, /^Answer \d+$/);
+    await page.waitForTimeout(3000);
+    expect(await drawnRows(page, /^Answer \d+$/)).toBe(before);
+  }).toPass();
   expect(await drawnRows(page, /^Answer \d+$/)).toBeLessThanOrEqual(50);
 });
 
@@ -47,7 +52,7 @@ test('the code of a class is fetched before the pictures of the first tab and be
   const placeOf = (part: string) => fetched.findIndex((address) => address.includes(part));
   await rememberAccount(context, school, 'student_1001');
   await page.goto('/');
-  await expect.poll(() => placeOf('.wasm'), { timeout: 30_000 }).toBeGreaterThan(0);
+  await expect.poll(() => placeOf('.wasm')).toBeGreaterThan(0);
   for (const part of ['/StudentClassroom', '/ClassTabScreen']) {
     expect(placeOf(part)).toBeGreaterThan(0);
     expect(placeOf(part)).toBeLessThan(Math.min(placeOf('/files/o/'), placeOf('.wasm')));
@@ -68,7 +73,7 @@ test('after a restart in an exam its questions come first, and the pictures of t
   await rememberAccount(context, school, 'student_1001');
   await school.faults({ readDelayMs: 300 });
   await page.goto('/');
-  await expect(page.getByText('Question 1 of the exam')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Question 1 of the exam')).toBeVisible();
   await page.waitForTimeout(1000);
   expect(pictures).toEqual([]);
   await school.put({ 'students/student_1001': profile });
