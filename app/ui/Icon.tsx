@@ -72,9 +72,11 @@ const PAUSE = 5000;
 
 async function fetchSet(set: keyof Sets): Promise<Glyphs> {
   try {
-    // Those of the first page come with it.
-    if (set !== 'Feather') await untilLineIsFree();
+    // Those of the first page come with it. The font of the others is larger than their code, so it takes its own turn.
+    const turn = async () => set === 'Feather' || untilLineIsFree();
+    await turn();
     const { default: glyphs } = await sets[set]();
+    await turn();
     await fetchFonts(glyphs.font);
     fetched.set(set, glyphs as unknown as Glyphs);
     return glyphs as unknown as Glyphs;

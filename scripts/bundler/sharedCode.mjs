@@ -4,11 +4,12 @@ import { basename, dirname, join } from 'node:path';
 import { filesIn } from '../compress.mjs';
 
 /**
- * The pages that people open first. What each group needs of the shared code is a part of its own, so that nobody waits
- * for the code of exams or placement tests on the way to a class.
+ * The pages that people open first, and the sets of icons. What each group needs of the shared code is a part of its
+ * own, so that nobody waits for the code of exams or placement tests on the way to a class.
  */
 const GROUPS = [
   ['AccountTypeChooser', 'StudentClassroom', 'ParentAccountTab', 'MoreTab'],
+  ['Fontisto', 'Ionicons'],
   ['ClassTabScreen', 'ClassworkScreen', 'ChildDashboard', 'LibraryScreen', 'BookDetailScreen'],
   ['ExamHomeworkScreen', 'ExamHomeworkNewScreen'],
   ['LecturerClassroom', 'LecturerClassScreen'],
