@@ -1,4 +1,4 @@
-import { ENGLISH, MATHS, openClass, openChild } from './classroom';
+import { ENGLISH, glance, MATHS, openClass, openChild } from './classroom';
 import { anotherDevice, button, expect, minutes, rememberAccount, tab, test, time } from './school';
 
 const inClass = (key: string, ...path: string[]) => ['academic_year/school_year_12/schedules', key, ...path].join('/');
@@ -115,15 +115,7 @@ test('only a visit of a second is noted', async ({ context, page, school }) => {
   await page.clock.install();
   await page.goto('/');
   await tab(page, 'Account').click();
-  await expect(button(page, MATHS)).toBeVisible();
-  // For a quick visit on a slow machine too.
-  await page.clock.pauseAt(Date.now() + 1000);
-  await button(page, MATHS).click();
-  await page.clock.runFor(300);
-  await button(page, 'Back').click();
-  await page.clock.runFor(500);
-  await expect(tab(page, 'Lessons')).toHaveCount(0);
-  await page.clock.resume();
+  await glance(page, button(page, MATHS), button(page, 'Back'));
   await page.waitForTimeout(1500);
   expect(await visits()).toBe(before);
 

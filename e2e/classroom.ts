@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { button, openRoute, tab } from './school';
 
 export const MATHS = 'គណិតវិទ្យា';
@@ -9,6 +9,20 @@ export async function openClass(page: Page, subject: string) {
   await page.goto('/');
   await tab(page, 'Account').click();
   await button(page, subject).click();
+}
+
+/**
+ * Opens a page and leaves it at once, on a slow machine too: the clock of the window stands still meanwhile. It has to be
+ * installed before the app starts.
+ */
+export async function glance(page: Page, way: Locator, back: Locator) {
+  await expect(way).toBeVisible();
+  await page.clock.pauseAt(Date.now() + 1000);
+  await way.click();
+  await page.clock.runFor(300);
+  await back.click();
+  await page.clock.runFor(500);
+  await page.clock.resume();
 }
 
 /** Opens the page of a parent's first child. */

@@ -42,6 +42,7 @@ test('a post with photos reaches the class, and an answer comes back by itself',
   await expect(sreymom.getByText('Team Romduol needs one')).toBeVisible();
 
   await button(rithy, 'Photo').click();
+  await expect(rithy.getByRole('textbox')).toBeFocused();
   await rithy.keyboard.type('If x<y, who is first?');
   await pick(rithy, PHOTOS);
   await expect(rithy.getByRole('button', { name: /^Remove Photo/ })).toHaveCount(3);
@@ -83,6 +84,7 @@ test('a parent who has just signed in reads what the class writes, and can’t w
 test('what does not go out stays for another try', async ({ browser, school }) => {
   const page = await openPage(browser, school, 'student_1001', 'Discussion');
   await button(page, 'Photo').click();
+  await expect(page.getByRole('textbox')).toBeFocused();
   await page.keyboard.type('Our library');
   await pick(page, PHOTOS.slice(0, 2));
   await school.faults({ failUploads: 1, failWrites: 1 });

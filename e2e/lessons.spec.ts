@@ -1,4 +1,4 @@
-import { openLesson } from './classroom';
+import { glance, openLesson } from './classroom';
 import { button, expect, rememberAccount, type School, test } from './school';
 
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
@@ -71,10 +71,14 @@ test('each answer counts at once, and the score shows in the lesson', async ({ p
 
 test('the school hears of a lesson that was read, not of one that was left at once', async ({ page, school }) => {
   const before = await visits(school);
+  await page.clock.install();
   await openLesson(page, /^Find the missing side/);
-  await page.getByText('Cancel').click();
-  await page.waitForTimeout(1500);
-  expect(await visits(school)).toBe(before);
-  await page.getByRole('button', { name: /^Find the missing side/ }).click();
   await expect.poll(() => visits(school)).toBe(before + 1);
+  await page.getByText('Cancel').click();
+  const lesson = page.getByRole('button', { name: /^Find the missing side/ });
+  await glance(page, lesson, page.getByText('Cancel'));
+  await page.waitForTimeout(1500);
+  expect(await visits(school)).toBe(before + 1);
+  await lesson.click();
+  await expect.poll(() => visits(school)).toBe(before + 2);
 });

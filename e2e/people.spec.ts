@@ -45,6 +45,7 @@ test('a guest, an applicant, a lecturer, a student and a parent go through their
 
   await student.getByRole('tab', { name: 'Discussion' }).click();
   await button(student, "What's on your mind?").click();
+  await expect(student.getByRole('textbox')).toBeFocused();
   await student.keyboard.type('Which page is the homework on?');
   await button(student, 'Post').click();
   await expect(student.getByPlaceholder('Write a discussion topic')).toBeHidden();
