@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LottieAnimations } from '@/foundation/animations';
 import { THEME } from '@/foundation/theme';
@@ -13,6 +13,9 @@ import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
 
+/** Milliseconds without a refused code until it may be shown again. */
+const AWAY = 1500;
+
 /** Links a child by a QR code, which is scanned or typed. */
 export default function ScanChildrenScreen() {
   const { parent, student } = useStores();
@@ -20,6 +23,7 @@ export default function ScanChildrenScreen() {
   const [code, setCode] = useState('');
   const [rests, setRests] = useState(false);
   const [hasCamera, setHasCamera] = useState(true);
+  const refused = useRef({ text: '', seen: 0 });
 
   async function link(text: string) {
     if (rests || !text.trim()) return;
@@ -30,8 +34,17 @@ export default function ScanChildrenScreen() {
         student.account = { ...student.account, ...lists };
         goBack();
       }
+      refused.current = { text, seen: Date.now() };
       setRests(false);
     });
+  }
+
+  /** Otherwise a refused code that stays before the camera would bring its message again and again. */
+  function look(text: string) {
+    const now = Date.now();
+    const stays = text === refused.current.text && now - refused.current.seen < AWAY;
+    if (stays) refused.current.seen = now;
+    else void link(text);
   }
 
   return (
@@ -55,9 +68,7 @@ export default function ScanChildrenScreen() {
       }
     >
       <View style={styles.camera}>
-        {hasCamera && (
-          <Scanner rests={rests} onCode={(text) => void link(text)} onFailure={() => setHasCamera(false)} />
-        )}
+        {hasCamera && <Scanner rests={rests} onCode={look} onFailure={() => setHasCamera(false)} />}
         <View style={styles.frame}>
           <Animation source={LottieAnimations.ON_SCAN} size={260} loop />
         </View>

@@ -7,14 +7,23 @@ import { open } from '../testKit';
 import ReviewPermissionScreen from './ReviewPermissionScreen';
 import ScanChildrenScreen from './ScanChildrenScreen';
 
-test('a code that is refused stays before the camera: one message, and the next look after it was closed', async () => {
+test('a code that is refused stays before the camera: one message, and the next when it is shown again', async () => {
+  const clock = jest.spyOn(Date, 'now');
+  const wait = (ms: number) => clock.mockReturnValue(Date.now() + ms);
   await open(ScanChildrenScreen);
   const look = () => act(async () => !scanner.current?.rests && scanner.current?.onCode('no code'));
   for (let looks = 0; looks < 5; looks++) await look();
   expect(shownAlerts).toMatchObject([{ title: 'Invalid QR code.' }]);
   await act(async () => pressAlert());
+  for (let looks = 0; looks < 5; looks++) {
+    wait(1000);
+    await look();
+  }
+  expect(shownAlerts).toHaveLength(1);
+  wait(3000);
   await look();
   expect(shownAlerts).toHaveLength(2);
+  clock.mockRestore();
 });
 
 test('two letters of the same name: each request opens its own', async () => {
