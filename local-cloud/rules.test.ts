@@ -99,6 +99,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   const LESSON = `${MATHS}/materials/assigned_lesson_math_8a_01`;
   const SCIENCE = `${TERM}/schedules/class_science_8a`;
   const GRADE = 'grade_sheet_movements/sheet_math_8a_202603/grade_sheet_students/student_1001_sheet_math_8a_202603';
+  const MOVEMENT = 'stores/lrd_school/student_attendance_movement/a';
   const mark = (studentKey: string, created_by: string) => ({
     studentKey,
     created_by,
@@ -125,6 +126,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     request_status: { key: decision },
     approval: { key: decision },
   });
+  const likes = ((school[LESSON]?.likeData ?? []) as readonly string[]).filter((uid) => uid !== 'student_1002');
   const groupWork = Object.values(school).find(({ isGroup, classKey }) => isGroup && classKey === 'class_math_8a');
   const grouped = String(groupWork?.key);
   const applicant = { serial_id: 'S41', trx_id: null };
@@ -211,6 +213,12 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       "adds somebody else's like",
       false,
       change(`${MATHS}/materials/assigned_lesson_math_8a_01`, { likeData: arrayUnion('student_1011') }),
+    ],
+    [
+      'student_1002',
+      'likes a lesson a hundred times',
+      false,
+      change(LESSON, { likeData: [...likes, ...Array.from({ length: 100 }, () => 'student_1002')] }),
     ],
 
     ['lecturer_t001', 'gives a lesson', true, set(`${MATHS}/materials/a`, { created_by: 'lecturer_t001' })],
@@ -305,6 +313,9 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       set(`${MATHS}/attendance/new/students/student_1004`, mark('student_1004', 'student_1004')),
     ],
 
+    ['lecturer_t001', 'confirms attendance', true, set(MOVEMENT, { create_by: 'lecturer_t001', scheduleKey: 'a' })],
+    ['lecturer_t003', 'changes what a colleague confirmed', false, change(MOVEMENT, { remark: null })],
+
     ['student_1002', 'hands in', true, set('students/student_1002/files/a', work('a', 'student_1002'))],
     [
       'student_1002',
@@ -343,6 +354,13 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       set(`students/student_1001/files/${grouped}`, work(grouped, 'student_1001')),
     ],
 
+    [
+      'student_1003',
+      "changes the list of a classmate's work",
+      false,
+      set('students/student_1001/student_work/class_math_8a', { key: 'class_math_8a', ref: documentRef('a', 'b') }),
+    ],
+
     ['parent_1', 'chooses another payment plan', true, set('students/student_1001/invoices/a', { isPaid: { key: 2 } })],
     ['parent_1', 'writes a paid invoice', false, set('students/student_1001/invoices/b', { isPaid: { key: 1 } })],
     ['parent_1', 'marks an invoice as paid', false, change('students/student_1001/invoices/a', { isPaid: { key: 1 } })],
@@ -350,6 +368,12 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     ['parent_1', 'asks for leave', true, set('permissions/a', leave('student_1001', 1))],
     ['parent_1', 'grants it as well', false, set('permissions/b', leave('student_1001', 2))],
     ['parent_1', "asks for another family's child", false, set('permissions/c', leave('student_1002', 1))],
+    [
+      'parent_1',
+      "stores a request with another family's child",
+      false,
+      set('students/student_1002/permissions/a', leave('student_1001', 1)),
+    ],
 
     [
       'student_1002',
@@ -442,6 +466,12 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       set('student_accounts/applicant', { trx_id: null }),
     ],
     ['applicant_s40', 'takes the test again', false, change('testing/testing_s40', { used: false })],
+    [
+      'applicant_s40',
+      'gets another test',
+      false,
+      set('testing/b', { student: { key: 'applicant_s40' }, unique_code: 'another', used: false }),
+    ],
     ['applicant', 'becomes a student', false, change('students/applicant', { trx_id: '1013' })],
   ])('%s %s: %p', async (who, _what, isAllowed, ...writes) => {
     expect(await isRefused(account(who).send(...writes))).toBe(!isAllowed);
