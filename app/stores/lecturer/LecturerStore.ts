@@ -62,11 +62,13 @@ export class LecturerStore implements ClassStore {
   // What the lecturer can choose from to assign
   lessons: readonly CourseItem[] = [];
   loadingAssignLesson = false;
+  /** Counts the forms that were opened to assign something. */
+  assignForm = 0;
   /**
    * An assignment whose answer was lost, so that it may have arrived. The next try uses its key again, and makes no
-   * second one.
+   * second one. Within the same form this is so for another item too, since the lecturer was told that the first failed.
    */
-  unconfirmed: Readonly<{ name: string; key: string }> | null = null;
+  unconfirmed: Readonly<{ form: number; place: string; item: string; key: string }> | null = null;
 
   // The open lesson
   selectedTopic: ClassMaterial | null = null;

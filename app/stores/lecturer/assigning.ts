@@ -1,6 +1,6 @@
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
+import type { ClassMaterial, CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
 import { createId, employeesRef, scheduleRef, termRef } from '@/foundation/refs/cloudRefs';
 import { statusObj } from '@/foundation/tables/commonTables';
@@ -55,27 +55,32 @@ const NEVER_DUE = { expire_date: null, expire_date_key: null };
 const itemRef = ({ selectedClass }: LecturerStore, collection: string, key: string) =>
   selectedClass.contentKey ? documentIn(collectionIn(courseOf(selectedClass), collection), key) : null;
 
-/** Gets a key that is the same for all tries, and whether an earlier try has arrived. */
-type WritesOf = (key: string, isThere: boolean) => Promise<readonly Write[]> | readonly Write[];
+/** Gets a key that is the same for all tries, and what an earlier try has stored, if it has arrived. */
+type WritesOf<Stored = unknown> = (key: string, stored: Stored | null) => Promise<readonly Write[]> | readonly Write[];
+
+/** Whether the class counts it as a lesson. */
+const isCounted = (lesson: Maybe<CourseLesson>) => lesson?.materialType?.key === MATERIAL_TYPE.LESSON.key;
 
 /**
  * Assigns something to the class, but only once, even when the answer to an earlier try was lost: then that is replaced,
  * since the lecturer may have corrected it. `writesOf` returns an empty list when the class already has it.
  */
-async function assign(
+async function assign<Stored>(
   store: LecturerStore,
-  what: string,
-  placeOf: (key: string) => DocumentRef<unknown>,
-  writesOf: WritesOf,
+  what: 'classwork' | 'lesson' | 'link' | 'material',
+  item: string,
+  placeOf: (key: string) => DocumentRef<Stored>,
+  writesOf: WritesOf<Stored>,
   done?: Done,
 ): Promise<void> {
   const isAssigned = await once(store, 'loadingAssignLesson', async (isCurrent) => {
-    const name = `${store.selectedClass.key} ${what}`;
-    const former = store.unconfirmed?.name === name ? store.unconfirmed.key : null;
-    const key = former ?? createId();
+    const { assignForm: form, unconfirmed } = store;
+    const place = `${store.selectedClass.key} ${what}`;
+    const isFormer = unconfirmed?.place === place && (unconfirmed.form === form || unconfirmed.item === item);
+    const key = isFormer ? unconfirmed.key : createId();
     try {
-      const isThere = !!former && !!(await cloud.get(placeOf(key), 'server')).fields;
-      const writes = await writesOf(key, isThere);
+      const stored = isFormer ? (await cloud.get(placeOf(key), 'server')).fields : null;
+      const writes = await writesOf(key, stored);
       // By now another person may be signed in.
       if (!isCurrent()) return undefined;
       // Only classwork can't be assigned twice.
@@ -83,7 +88,7 @@ async function assign(
         alert('Classwork already assigned. Try again!');
         return false;
       }
-      store.unconfirmed = { name, key };
+      store.unconfirmed = { form, place, item, key };
       await cloud.send(...writes);
       if (!isCurrent()) return undefined;
       store.unconfirmed = null;
@@ -97,6 +102,11 @@ async function assign(
 }
 
 export const assigning = {
+  /** Called when the lecturer opens a form to assign something. */
+  openAssignForm(this: LecturerStore) {
+    this.assignForm++;
+  },
+
   /**
    * `dueDay` is null when none was picked. `withoutTermCopy` leaves out the copy below the term, and the class does not
    * count the lesson.
@@ -112,7 +122,7 @@ export const assigning = {
     done?: Done,
   ): Promise<void> {
     const ofClass = materialsOf(this);
-    const write: WritesOf = (key, isThere) => {
+    const write: WritesOf<ClassMaterial> = (key, stored) => {
       const material = {
         ...given(this, key),
         point: exclude ? 0 : point || 0,
@@ -124,16 +134,17 @@ export const assigning = {
         lessonRef: itemRef(this, 'lessons', lesson.key),
         batchKey: this.selectedClass.batchKey,
       };
-      const isCounted = !isThere && !withoutTermCopy && lesson.materialType?.key === MATERIAL_TYPE.LESSON.key;
+      const added = withoutTermCopy ? 0 : Number(isCounted(lesson)) - Number(isCounted(stored?.lesson));
       return [
         ...(withoutTermCopy ? [] : [{ set: documentIn(inTerm(this, 'lessons'), key), fields: material }]),
-        ...(isCounted ? [{ update: classOf(this), fields: { totalLesson: increment(1) } }] : []),
-        { set: documentIn(ofClass, key), fields: material, merge: true },
+        ...(added ? [{ update: classOf(this), fields: { totalLesson: increment(added) } }] : []),
+        { set: documentIn(ofClass, key), fields: material, merge: stored?.lessonKey === lesson.key },
       ];
     };
     await assign(
       this,
-      `lesson ${lesson.key}`,
+      'lesson',
+      lesson.key,
       (key) => documentIn(ofClass, key),
       write,
       (isAssigned) => {
@@ -146,7 +157,7 @@ export const assigning = {
   /** The class's page shows it after the next refresh. */
   onAssignMaterial(this: LecturerStore, material: CourseLesson, note: string, done?: Done): Promise<void> {
     const ofClass = materialsOf(this);
-    const write: WritesOf = (key, isThere) => [
+    const write: WritesOf<ClassMaterial> = (key, stored) => [
       {
         set: documentIn(ofClass, key),
         fields: {
@@ -157,11 +168,11 @@ export const assigning = {
           lessonRef: itemRef(this, 'lessons', material.key),
         },
         // Students may have liked it already.
-        merge: true,
+        merge: stored?.lessonKey === material.key,
       },
-      ...(isThere ? [] : [{ update: classOf(this), fields: { totalLesson: increment(1) } }]),
+      ...(stored ? [] : [{ update: classOf(this), fields: { totalLesson: increment(1) } }]),
     ];
-    return assign(this, `material ${material.key}`, (key) => documentIn(ofClass, key), write, done);
+    return assign(this, 'material', material.key, (key) => documentIn(ofClass, key), write, done);
   },
 
   /** A class can have each work only once. */
@@ -196,7 +207,7 @@ export const assigning = {
         { set: documentIn(inTerm(this, 'student_classwork'), key), fields: work },
       ];
     };
-    return assign(this, `classwork ${item.key}`, (key) => documentIn(ofClass, key), write, done);
+    return assign(this, 'classwork', item.key, (key) => documentIn(ofClass, key), write, done);
   },
 
   /** Announces a meeting by its address. */
@@ -220,6 +231,6 @@ export const assigning = {
       };
       return [{ set: documentIn(links, key), fields }];
     };
-    return assign(this, `link ${link} ${message}`, (key) => documentIn(links, key), write, done);
+    return assign(this, 'link', `${link} ${message}`, (key) => documentIn(links, key), write, done);
   },
 };

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { CourseClasswork, CourseItem, CourseLesson, LessonChapter } from '@/foundation/records';
 import type { Routes, TaskKind } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
@@ -25,6 +25,7 @@ export default observer(function AssignTaskScreen() {
   const navigation = useAppNavigation();
   const { type } = useRoute<RouteProp<Routes, 'ASSIGN_TASK'>>().params;
   const [task, setTask] = useState(empty);
+  useEffect(() => lecturer.openAssignForm(), [lecturer]);
   const change = (changes: Partial<Task>) => setTask((before) => ({ ...before, ...changes }));
 
   function end(isAssigned: boolean) {
