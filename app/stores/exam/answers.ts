@@ -29,6 +29,7 @@ const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
 export const examAnswer: Kind<Given<QuestionCopy>, Picked, QuestionCopy> = {
   name: 'answer',
   isToldInPage: true,
+  isPageOpen: ({ student }) => !!student.account.classwork?.startDate,
   title: () => '',
   refusal: () => [strings('answer'), strings('answersNotSaved')],
   changes: ({ what }) => what.question,

@@ -184,22 +184,24 @@ test.each([
 });
 
 test('a time that runs out while the hand-in waits for the line ends the exam, also without an answer', async () => {
-  const { exam, question } = await begin('thida');
+  const { exam, question, student } = await begin('thida');
+  student.followAccount({ $ref: 'students/thida' });
   const { change } = cloud;
   jest.spyOn(cloud, 'change').mockImplementation(async (place) => {
     await change(place, async () => []);
     throw new CloudError('denied');
   });
-  await exam.saveStudentAnswer(question, ['a']);
   await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['a']);
   const done = exam.updateExam('thida');
   await until(() => exam.handingIn === 'waiting');
   await exam.updateExam('thida', true);
   await cloud.setLine(true);
   await done;
   expect(await marker('thida')).toBeNull();
-  const told = { title: 'Some of your answers could not be saved.', text: 'Please tell your teacher.' };
-  expect(shownAlerts.at(-1)).toEqual(told);
+  expect(shownAlerts).toEqual([
+    { title: 'Some of your answers could not be saved.', text: 'Please tell your teacher.' },
+  ]);
   expect(exam.unsentAnswers()).toEqual([]);
 });
 

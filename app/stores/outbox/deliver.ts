@@ -117,7 +117,8 @@ async function refuse(outbox: OutboxStore, id: string, error: unknown): Promise<
   logFailure(act.kind, error);
   const kind = kindOf(act.kind);
   // The person may have left the page since it said that this has to wait.
-  if (act.state === 'waiting' || !kind.isToldInPage) alert(...kind.refusal(act, error));
+  const mayHaveLeft = act.state === 'waiting' && !kind.isPageOpen?.(outbox.stores);
+  if (mayHaveLeft || !kind.isToldInPage) alert(...kind.refusal(act, error));
   if (kind.isOverWhenRefused) await outbox.drop([act]);
   else await outbox.keep(id, { state: 'refused' });
   return resultOf(act);

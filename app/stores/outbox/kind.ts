@@ -16,6 +16,8 @@ export interface Kind<What = unknown, File extends Picked = Picked, Stored = unk
    * the page.
    */
   readonly isToldInPage?: boolean;
+  /** Whether that page is open for sure: nobody can leave a running work. Then no alert has to follow. */
+  isPageOpen?(stores: Stores): boolean;
   /** After a refusal nothing is put back where it was written. */
   readonly isOverWhenRefused?: boolean;
   /** A document that exists once the act has arrived, and not before. */

@@ -13,6 +13,7 @@ interface Answered {
 /** An answer in a placement test. An essay has its own document, which is created with its first answer. */
 export const testAnswer: Kind<Given, Picked, Answered> = {
   ...examAnswer,
+  isPageOpen: ({ student }) => !!student.placementTest?.startDate,
   changes: ({ what }) => what.question as DocumentRef<Answered>,
   async writes(act, isFirst, stored) {
     const { question } = act.what;
