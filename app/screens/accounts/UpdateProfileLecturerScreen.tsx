@@ -22,9 +22,9 @@ export default observer(function UpdateProfileLecturerScreen() {
   async function save() {
     const { phoneNumber, email } = form.values;
     if (!phoneNumber.trim() || !email.trim()) return refuse(strings('fieldIsRequired'));
-    await lecturer.updateProfile(changed('phoneNumber'), changed('email'), uid, (written) => {
-      if (written === 'saved') alert(strings('success'));
-      else alert(strings('notSentYet'), strings('sentWithLine'));
+    await lecturer.updateProfile(changed('phoneNumber'), changed('email'), uid, ({ isWaiting }) => {
+      if (isWaiting) alert(strings('notSentYet'), strings('sentWithLine'));
+      else alert(strings('success'));
       navigation.goBack();
     });
   }

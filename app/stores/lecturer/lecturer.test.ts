@@ -29,6 +29,15 @@ function openLecturer() {
 const answerOf = (give: (done: (isAssigned: boolean) => void) => Promise<void>) =>
   new Promise<boolean>((resolve) => void give(resolve));
 
+/** The next write arrives, but nobody hears so. */
+function loseAnswer() {
+  const { send } = cloud;
+  jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: readonly Write[]) => {
+    await send(...writes);
+    throw new CloudError('offline');
+  });
+}
+
 beforeEach(async () => {
   clearAlerts();
   jest.spyOn(console, 'warn').mockImplementation();
@@ -106,11 +115,7 @@ test.each([
         if (kind === 'material') return lecturer.onAssignMaterial({ key: 'card' }, `${point}`, done);
         return lecturer.onAssignClasswork({ ...work, instruction: `${point}` }, point, null, done);
       });
-    const { send } = cloud;
-    jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: readonly Write[]) => {
-      await send(...writes);
-      throw new CloudError('offline');
-    });
+    loseAnswer();
     expect(await give(5)).toBe(false);
     expect(await give(8)).toBe(true);
     expect(await list(`${classPath(kind)}/${place}`)).toMatchObject([{ note: '8' }]);
@@ -118,6 +123,27 @@ test.each([
     expect(shownAlerts).toEqual([]);
   },
 );
+
+test.each([
+  ['in the same form replaces it', '9a', ['cubes'], 2],
+  ['in a new form comes beside it', '9b', ['cubes', 'squares'], 3],
+])('another lesson after one whose answer was lost %s', async (_how, key, given, count) => {
+  const { lecturer, open } = openLecturer();
+  await put({ [classPath(key)]: { ...classOf(key), totalLesson: 2 } });
+  open(key);
+  const give = (item: CourseLesson) =>
+    answerOf((done) => lecturer.onAssignLesson(false, false, item, 5, '', null, done));
+  lecturer.openAssignForm();
+  loseAnswer();
+  expect(await give({ ...lesson, youtubeId: 'squares' })).toBe(false);
+  if (given.length > 1) lecturer.openAssignForm();
+  // It does not count as a lesson of the class.
+  expect(await give({ key: 'cubes', materialType: { key: 2 } })).toBe(true);
+  const lessons = (await list(`${classPath(key)}/materials`)).map((material) => material.lesson as CourseLesson);
+  expect(lessons.map((each) => each.key).sort()).toEqual(given);
+  expect(lessons.find((each) => each.key === 'cubes')).not.toHaveProperty('youtubeId');
+  expect(await read(classPath(key))).toMatchObject({ totalLesson: count });
+});
 
 test('a profile that was changed twice keeps both changes, and a refused one is told', async () => {
   const { lecturer, student } = openLecturer();
@@ -136,7 +162,20 @@ test('a profile that was changed twice keeps both changes, and a refused one is 
 
   school.faults = { ...school.faults, failWrites: 1 };
   await change('013');
-  expect(shownAlerts).toEqual([{ title: 'Your changes could not be saved. Please try again.', text: '' }]);
+  const text = 'Your changes could not be saved. Please try again.';
+  expect(shownAlerts).toEqual([{ title: 'Personal Info: 013', text }]);
+  expect(student.account).toMatchObject(changed);
+
+  // Changes that wait show at once, and are told of too if the school refuses them later.
+  await cloud.setLine(false);
+  await change('013');
+  await change(undefined, 'late@school.test');
+  expect(student.account).toMatchObject({ mobile_phone: '013', email: 'late@school.test' });
+  school.faults = { ...school.faults, failWrites: 1 };
+  await cloud.setLine(true);
+  await until(() => shownAlerts.length === 2);
+  expect(shownAlerts.at(-1)).toEqual({ title: 'Personal Info: 013, late@school.test', text });
+  expect(student.account).toMatchObject(changed);
 });
 
 test('the former class neither comes back nor shows in the next one', async () => {

@@ -1,6 +1,7 @@
 import { examAnswer } from '../exam/answers';
 import { leave } from '../parent/leaveRequests';
 import { activityResult } from '../english/activityResult';
+import { contact } from '../lecturer/contact';
 import { testAnswer } from '../placementTest/testAnswer';
 import { checkInKind } from '../student/checkIn';
 import { comment, lessonComment } from '../openClass/comment';
@@ -19,6 +20,7 @@ export const kinds = {
   answers,
   checkIn: checkInKind,
   comment,
+  contact,
   examAnswer,
   homework,
   leave,

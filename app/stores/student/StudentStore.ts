@@ -49,6 +49,7 @@ import type {
 import type { LoginType } from '@/foundation/routes';
 import type { Release, User } from '@/platform/cloud/types';
 import { Watchers } from '../base/actions';
+import { withContact } from '../lecturer/contact';
 import type { ClassStore } from '../openClass/classStore';
 import type { GradeOwner } from '../records/gradeRecords';
 import type { Stores } from '../registry';
@@ -87,7 +88,8 @@ export class StudentStore implements ClassStore, GradeOwner {
   user: User | null = null;
   /** Also the key of the profile. */
   uid: string | null = '';
-  account: Account = {};
+  /** The profile as the school has it, as far as this device knows. */
+  storedAccount: Account = {};
   loginType: LoginType | null = null;
   teacherAccount = false;
   parentAccount = false;
@@ -304,6 +306,15 @@ export class StudentStore implements ClassStore, GradeOwner {
       lastVisibleDiscussion: false,
     } as const;
     makeAutoObservable(this, { ...slots, ...plain }, { autoBind: true, deep: false });
+  }
+
+  /** The profile, with changes that the school does not have yet. */
+  get account(): Account {
+    return this.stores.outbox.at('contact', this.uid ?? '').reduce(withContact, this.storedAccount);
+  }
+
+  set account(account: Account) {
+    this.storedAccount = account;
   }
 
   get gradeKeys() {
