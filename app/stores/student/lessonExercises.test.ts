@@ -54,6 +54,10 @@ test('answers that wait are replaced by those that hold them too, and go out aft
   const first = answer('1', true);
   expect(await student.exerciseTest(material, [first])).toEqual(WAITING);
   expect(await student.exerciseTest(material, [first, answer('2', true)])).toEqual(WAITING);
+  // Opened again, the lesson shows them, although the school can't be asked.
+  student.fetchSelectedTopic(material, createNavigation());
+  await expect(student.exerciseAnswerCompleted('triangles')).rejects.toThrow('offline');
+  expect(student.exerciseScore).toBe(5);
   student.fetchSelectedTopic({ ...material, key: 'circles' }, createNavigation());
   const { outbox } = student.stores;
   expect(outbox.acts).toHaveLength(1);

@@ -87,11 +87,15 @@ export const lessonExercises = {
 
   async exerciseAnswerCompleted(this: StudentStore, materialKey: Maybe<string>) {
     const isSameLesson = sameLesson(this);
+    const show = (stored: LessonExerciseResult | null) => {
+      const waiting = this.stores.outbox.at('answers', materialKey ?? '').at(-1);
+      const result = latestOf(stored, waiting?.what.result) ?? null;
+      this.exerciseAnswer = result;
+      this.exerciseScore = result?.totalCorrect ?? 0;
+    };
+    // Without a connection, the answers that wait may be all that is known.
+    show(this.exerciseAnswer);
     const stored = await readDocument(resultIn(classOf(this), `${this.uid}_${materialKey}`));
-    if (!isSameLesson()) return;
-    const waiting = this.stores.outbox.at('answers', materialKey ?? '').at(-1);
-    const result = latestOf(stored, waiting?.what.result) ?? null;
-    this.exerciseAnswer = result;
-    this.exerciseScore = result?.totalCorrect ?? 0;
+    if (isSameLesson()) show(stored);
   },
 };
