@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openClass } from './classroom';
-import { anotherDevice, button, expect, rememberAccount, tab, test } from './school';
+import { anotherDevice, button, expect, openRoute, rememberAccount, tab, test } from './school';
 
 const CLASSES = 'academic_year/school_year_12/schedules';
 const MATHS_8A = `${CLASSES}/class_math_8a`;
@@ -84,4 +84,23 @@ test('a lecturer holds a video meeting, and a student joins it', async ({ browse
   await expect((await joined).getByText('Sovann Rithy')).toBeVisible();
   await expect((await joined).getByText('Oum Veasna (host)')).toBeVisible();
   await device.close();
+});
+
+test('a lecturer changes the phone number, and then the e-mail without a line: both stay', async ({ page, school }) => {
+  const change = async (field: string, value: string, answer: string) => {
+    await openRoute(page, 'UPDATE_PROFILE_LECTURER');
+    await page.getByPlaceholder(field).fill(value);
+    await button(page, 'Save').click();
+    await expect(page.getByRole('dialog')).toContainText(answer);
+    await button(page, 'OK').click();
+  };
+  await change('Phone', '012 345 678', 'Success');
+  await school.faults({ offline: true });
+  await change('Email', 'veasna@school.test', 'not sent yet');
+  await expect(page.getByText('012 345 678 and Email: veasna@school.test')).toBeVisible();
+  await school.faults({ offline: false });
+  await expect
+    .poll(() => school.document('employees/lecturer_t001'))
+    .toMatchObject({ mobile_phone: '012 345 678', email: 'veasna@school.test' });
+  await expect(page.getByText('012 345 678 and Email: veasna@school.test')).toBeVisible();
 });
