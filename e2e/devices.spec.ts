@@ -27,6 +27,8 @@ const place = (page: Page, text: string) => page.getByRole('button', { name: new
 async function choose(page: Page, text: string, answer: string) {
   await place(page, text).first().click();
   await page.getByRole('dialog').getByRole('button', { name: answer }).first().click();
+  // Until the sheet is gone, the answer stands there too.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
 test('laptop and phone answer one homework: each shows what the other does, and nothing is lost on a broken line', async ({
