@@ -71,7 +71,7 @@ test('chapters begin on a page of their own, and keys turn the pages whatever wa
   const chapters = [
     `<h1>One</h1><p>${text('a')}</p>`,
     `<h1>Two</h1><table width="900"><tr>${cells}</tr></table><p>${text('b')}</p>`,
-    `<h1>Three</h1><p>${text('c')}</p>`,
+    `<h1>Three</h1><section style="width: 900px; white-space: nowrap"><p>${text('c')}</p></section>`,
   ];
   const pages = chapters.map((chapter, at) => [
     `${at}.xhtml`,

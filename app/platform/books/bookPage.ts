@@ -44,14 +44,15 @@ export const CHAPTER_STYLE = `
   * { color: var(--color) !important; background-color: transparent !important }
   p { line-height: max(var(--line), 1em) !important }
   h1, h2, h3, h4, h5 { line-height: max(var(--line), 1.2em) !important; break-inside: avoid; break-after: avoid }
-  img, svg { max-width: 100% !important; max-height: calc(100vh - 2 * ${ROOM}) !important; object-fit: contain; break-inside: avoid }
+  img, svg { max-height: calc(100vh - 2 * ${ROOM}) !important; object-fit: contain; break-inside: avoid }
   [data-href] { text-decoration: underline }
   ${KHMER}
   pre { white-space: pre-wrap }
   /* Whatever is wider than its page would be printed over the next one. */
-  div, figure, table { min-width: 0 !important; max-width: 100% !important }
+  * { min-width: 0 !important; max-width: 100% !important }
   table { table-layout: auto !important }
-  td, th { min-width: 0 !important; white-space: normal !important; overflow-wrap: anywhere !important }
+  table table { width: auto !important }
+  td, th { white-space: normal !important; overflow-wrap: anywhere !important }
   dl { break-inside: avoid }
 `;
 

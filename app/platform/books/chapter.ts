@@ -33,17 +33,20 @@ function parse(text: string): Document {
 
 /**
  * Many books ask for a new page before each chapter. Browsers know pages only in print, and would drop the reader's own
- * break there. The reader's pages are columns.
+ * break there. The reader's pages are columns. A line that must not wrap would be printed over the next page.
  */
-const withColumns = (css: string) =>
-  css.replace(
-    /(^|[^\w-])(?:page-)?break-(before|after)(\s*:\s*)(?:always|page|left|right|recto|verso)\b/gi,
-    '$1break-$2$3column',
-  );
+const forColumns = (css: string) =>
+  css
+    .replace(
+      /(^|[^\w-])(?:page-)?break-(before|after)(\s*:\s*)(?:always|page|left|right|recto|verso)\b/gi,
+      '$1break-$2$3column',
+    )
+    .replace(/(white-space\s*:\s*)nowrap\b/gi, '$1normal')
+    .replace(/(white-space\s*:\s*)pre\b(?!-)/gi, '$1pre-wrap');
 
 /** A style sheet with its pictures and fonts put into it. */
 async function withFiles(css: string, from: string, { readFile }: Shelf): Promise<string> {
-  const parts = withColumns(css)
+  const parts = forColumns(css)
     .split(/url\(([^()]*)\)/i)
     .map(async (part, index) => {
       if (index % 2 === 0) return part;
@@ -115,7 +118,7 @@ export async function readChapter(path: string, shelf: Shelf): Promise<Chapter> 
     dropHref(link);
     if (href) link.setAttribute('data-href', href);
   }
-  for (const element of all('[style]')) element.setAttribute('style', withColumns(element.getAttribute('style') ?? ''));
+  for (const element of all('[style]')) element.setAttribute('style', forColumns(element.getAttribute('style') ?? ''));
   for (const element of all('*')) {
     for (const { name } of Array.from(element.attributes)) if (/^on/i.test(name)) element.removeAttribute(name);
   }
