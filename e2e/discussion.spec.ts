@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
 import { signIn } from './accounts';
 import { MATHS, openClass, openChild } from './classroom';
-import { anotherDevice, button, expect, rememberAccount, type School, test, time } from './school';
+import { anotherDevice, button, expect, minutes, rememberAccount, type School, test, time } from './school';
 
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
 const POSTS = `${CLASS}/discussion`;
@@ -190,6 +190,9 @@ test('new comments are in sight at once, however long the talk below a post or l
   }));
   const entries = places.flatMap((place) => comments.map((fields) => [`${place}/comments/${fields.key}`, fields]));
   await school.put(Object.fromEntries(entries));
+  // The clock of the last one's author is fast.
+  const last = await newest(`${places[0]}/comments`);
+  await school.put({ [last]: { ...(await school.document(last)), created_date: time(Date.now() + minutes(10)) } });
 
   const page = await openPage(browser, school, 'student_1001', 'Discussion');
   const writeTwo = async () => {
@@ -200,6 +203,10 @@ test('new comments are in sight at once, however long the talk below a post or l
     }
   };
   await page.getByText('Team Romduol needs one').click();
+  await expect(page.getByText(/^On and on/).last()).toBeAttached();
+  // Long enough to scroll to the end, which only a new comment may cause.
+  await page.waitForTimeout(1000);
+  await expect(page.getByText('Team Romduol needs one').last()).toBeInViewport();
   await writeTwo();
   await button(page, 'Back').last().click();
   await page.getByRole('tab', { name: 'Lessons' }).click();

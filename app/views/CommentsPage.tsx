@@ -1,9 +1,10 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { type Time, toDate } from '@/foundation/dates';
-import type { Keyed, Maybe } from '@/foundation/records';
+import type { Keyed, Listed, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
+import { schoolTime } from '@/services/presence';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
 import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
@@ -15,8 +16,8 @@ import type { Reading } from '@/ui/useLoad';
 interface Props<Comment extends Keyed> {
   reading: Reading;
   /** Oldest first. */
-  comments: readonly Comment[];
-  renderComment: (comment: Comment) => ReactElement;
+  comments: readonly Listed<Comment>[];
+  renderComment: (comment: Listed<Comment>) => ReactElement;
   /** The field for a new comment. People who can only read have none. */
   box?: ReactNode;
   btnText?: string;
@@ -29,8 +30,8 @@ interface Props<Comment extends Keyed> {
 
 /** A lesson or a post with its comments. */
 export function CommentsPage<Comment extends Keyed>({ comments, renderComment, latest, ...rest }: Props<Comment>) {
-  const list = useRef<FlatList<Comment>>(null);
-  const follower = useFollowedEnd(list, useArrival(comments.at(-1)?.key, latest));
+  const list = useRef<FlatList<Listed<Comment>>>(null);
+  const follower = useFollowedEnd(list, useArrival(comments, latest, !!rest.reading.loading));
   return (
     <Page scrolls={false} bar={<ModalHeader onPress={rest.goBack} btnText={rest.btnText} />} footer={rest.box}>
       <List
@@ -55,10 +56,17 @@ export function CommentsPage<Comment extends Keyed>({ comments, renderComment, l
   );
 }
 
-/** The key of the last comment if it arrived while the page is open. At first, the lesson or post stays in view. */
-function useArrival(key: string | undefined, time: Maybe<Time>) {
-  const [openedAt] = useState(Date.now);
-  return time && toDate(time).getTime() >= openedAt ? key : undefined;
+/**
+ * The key of the last comment if it arrived while the page is open. At first, the lesson or post stays in view. Comments
+ * hold the time of their author's device, so by a wrong clock one that was there before may seem to be new.
+ */
+function useArrival(comments: readonly Listed<Keyed>[], time: Maybe<Time>, isReading: boolean) {
+  const [openedAt] = useState(() => Math.min(Date.now(), schoolTime().getTime()));
+  const [last, setLast] = useState<string>();
+  const stored = comments.filter(({ notSentYet }) => notSentYet === undefined).at(-1)?.key;
+  if (isReading && stored !== last) setLast(stored);
+  const key = comments.at(-1)?.key;
+  return key !== last && time && toDate(time).getTime() >= openedAt ? key : undefined;
 }
 
 const styles = StyleSheet.create({
