@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openClass } from './classroom';
-import { expect, rememberAccount, test } from './school';
+import { expect, openRoute, rememberAccount, test } from './school';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -58,4 +58,22 @@ test('an exercise is answered by keys alone, and never a question that is not se
   await last.press('Space');
   await expect(last).toBeChecked();
   await expect(await tab(page)).toHaveAccessibleName(/Help$/);
+});
+
+test('a window gives the focus to its first button, or to itself if only its shade closes it', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'More' }).click();
+  await button(page, 'Scan my QR').press('Enter');
+  await expect(page.getByRole('dialog').locator(':focus')).not.toHaveAccessibleName('Close');
+  await expect(await tab(page)).toHaveAccessibleName('Close');
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Scan my QR')).toBeFocused();
+
+  await openRoute(page, 'CONFIRM_CODE');
+  await expect(page.getByRole('textbox')).toBeFocused();
+  await page.keyboard.type('123456');
+  await expect(page.getByRole('dialog')).toContainText('Access Denied');
+  await expect(button(page, 'OK')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });

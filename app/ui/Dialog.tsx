@@ -28,7 +28,11 @@ export function Dialog({ open = true, label, onClose, hasButton, still, children
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
       <View style={styles.screen}>
-        <Swiped onSwipe={still ? undefined : onClose} style={[styles.dialog, style]}>
+        <Swiped
+          onSwipe={still ? undefined : onClose}
+          tabIndex={hasButton ? undefined : -1}
+          style={[styles.dialog, style]}
+        >
           {children}
         </Swiped>
         <Shade onPress={onClose} isButton={!hasButton} color={`${THEME.SUB_TEXT}b3`} />
@@ -37,14 +41,16 @@ export function Dialog({ open = true, label, onClose, hasButton, still, children
   );
 }
 
+interface SwipedProps extends Pick<Props, 'children' | 'style'> {
+  onSwipe?: () => void;
+  /** With -1 it takes the focus when it opens. Otherwise the shade would get it, and a ring around the whole page. */
+  tabIndex?: -1;
+}
+
 /** Moves down with the finger. */
-function Swiped({ onSwipe, children, style }: Pick<Props, 'children' | 'style'> & { onSwipe?: () => void }) {
+function Swiped({ onSwipe, style, ...rest }: SwipedProps) {
   const { panHandlers, follows } = useSwipeDown(onSwipe);
-  return (
-    <Animated.View {...panHandlers} style={[style, follows]}>
-      {children}
-    </Animated.View>
-  );
+  return <Animated.View {...panHandlers} {...rest} style={[style, follows]} />;
 }
 
 const styles = StyleSheet.create({
@@ -55,5 +61,6 @@ const styles = StyleSheet.create({
     maxHeight: '100%',
     padding: 22,
     ...SURFACES.floating,
+    outlineStyle: 'none' as 'solid',
   },
 });

@@ -1,4 +1,4 @@
-import { type Ref, useRef, useState } from 'react';
+import { type Ref, useRef } from 'react';
 import { type LayoutChangeEvent, Platform, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { ACCENT } from './accent';
 import { useBottomRoom } from './bottomRoom';
@@ -39,18 +39,18 @@ const clearOf = (bottom: number): object => ({ scrollPaddingBottom: bottom });
 export function useKeys<Props extends ScrollViewProps>(props: Props): Props {
   const { onLayout, onContentSizeChange } = props;
   const box = useRef<HTMLElement>(null);
-  const [isText, setIsText] = useState(false);
   const look = () => {
     const { current } = box;
     if (!current) return;
     const scrolls = current.scrollHeight > current.clientHeight || current.scrollWidth > current.clientWidth;
-    setIsText(scrolls && !current.querySelector(FOCUSABLE));
+    const isText = scrolls && !current.querySelector(FOCUSABLE);
+    // With -1 it takes the focus at a click, which keys then scroll. It has none as long as all of it is in sight:
+    // otherwise a window that opens would give it the focus, and not its first button.
+    if (scrolls || current.hasAttribute('tabindex')) current.tabIndex = isText ? 0 : -1;
   };
   if (Platform.OS !== 'web') return props;
   return {
     ...props,
-    // With -1 it takes the focus at a click, which keys then scroll.
-    tabIndex: isText ? 0 : -1,
     onLayout(event: LayoutChangeEvent & { nativeEvent: { target: HTMLElement } }) {
       box.current = event.nativeEvent.target;
       look();
