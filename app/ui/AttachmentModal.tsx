@@ -100,7 +100,16 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 0,
     borderBottomRightRadius: 0,
   },
-  strip: { justifyContent: 'center', paddingTop: 14, paddingBottom: 6, paddingHorizontal: THEME.BODY_HORIZONTAL },
+  strip: {
+    justifyContent: 'center',
+    paddingTop: 14,
+    paddingBottom: 6,
+    paddingHorizontal: THEME.BODY_HORIZONTAL,
+    // Within the strip, since its edges are often those of the window.
+    outlineOffset: -3,
+    borderTopLeftRadius: SURFACES.floating.borderRadius,
+    borderTopRightRadius: SURFACES.floating.borderRadius,
+  },
   handle: {
     position: 'absolute',
     top: 6,

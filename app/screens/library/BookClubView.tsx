@@ -31,7 +31,7 @@ export function BookClubView({ hvqStudent, assignments, problem, onRetry, ...res
   const { currentBook, assessment } = hvqStudent;
   return (
     <ParallaxHeaderScrollView
-      windowHeight={height * 0.65}
+      windowHeight={Math.max(HEAD, height * 0.65)}
       backgroundSource={currentBook?.coverDownloadUrl ?? THEME.DEFAULT_LESSON}
       navBarColor="rgba(255,255,255,0.97)"
       navBarTitle={rest.displayName}
@@ -82,6 +82,9 @@ export function BookClubView({ hvqStudent, assignments, problem, onRetry, ...res
     </ParallaxHeaderScrollView>
   );
 }
+
+/** The least height with room for a title of two lines and the button, also in low windows. */
+const HEAD = 340;
 
 const RoundButton = ({ children, ...rest }: TouchableProps & { children: React.ReactNode }) => (
   <Touchable style={styles.button} {...rest}>

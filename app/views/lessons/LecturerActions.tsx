@@ -64,7 +64,8 @@ const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1 },
   row: { flexDirection: 'row' },
-  action: { flex: 1, alignItems: 'center', gap: 6 },
+  // Each is as wide as its label needs, since equal ones would cut the long labels on small phones.
+  action: { flexGrow: 1, flexShrink: 1, alignItems: 'center', gap: 6 },
   closed: { opacity: 0.45 },
   icon: {
     width: 46,
