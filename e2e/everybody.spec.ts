@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type * as Axe from 'axe-core';
-import { MATHS, openClass } from './classroom';
+import { MATHS, openClass, openClasswork } from './classroom';
 import { button, expect, openRoute, rememberAccount, type School, tab, test } from './school';
 
 declare const axe: typeof Axe;
@@ -210,4 +210,38 @@ test('a student signs in, answers each kind of question and hands in by keys alo
   await (await reach(page, /button "OK"/)).press('Enter');
   await expect(page.getByText('Thank you for your efforts!')).toBeVisible();
   expect(faults).toEqual([]);
+});
+
+test.describe('in a window that is enlarged four times', () => {
+  test.use({ viewport: { width: 320, height: 256 } });
+
+  test('a student answers an exam, looks up a word and goes on with a book', async ({ context, page, school }) => {
+    await rememberAccount(context, school, 'student_1001');
+    await page.goto('/');
+    await tab(page, 'Home').waitFor();
+    await openRoute(page, 'BOOK_CLUB');
+    await expect(button(page, 'Continue Reading')).toBeInViewport({ ratio: 1 });
+
+    await openRoute(page, 'DICTIONARY');
+    await page.getByRole('textbox').fill('library');
+    await page.getByRole('textbox').press('Enter');
+    await expect(page.getByRole('heading', { name: 'Definition of library' })).toBeInViewport();
+
+    await openClasswork(page, MATHS, /Chapter test/);
+    await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
+    await button(page, 'Start').click();
+    await page.getByRole('radio').last().click();
+    await expect(page.getByRole('radio').last()).toBeChecked();
+    await button(page, 'Next').click();
+    await expect(page.getByText('2/4 Section')).toBeAttached();
+  });
+
+  test('a lecturer opens a class', async ({ context, page, school }) => {
+    await rememberAccount(context, school, 'lecturer_t001', 'INSTRUCTOR');
+    await page.goto('/');
+    await tab(page, 'Account').click();
+    await button(page, 'Mathematics').first().click();
+    await button(page, 'Attendance').click();
+    await expect(page.getByRole('heading', { name: 'Attendance' })).toBeInViewport();
+  });
 });
