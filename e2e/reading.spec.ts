@@ -91,6 +91,7 @@ test('chapters begin on a page of their own, and keys turn the pages whatever wa
   const soundDownloadURL = `${baseURL}/files/o/${encodeURIComponent('samples/story-kite.mp3')}`;
   await openRoute(page, 'READ_BOOK_EPUB', { book: { key: 'three', downloadUrl, soundDownloadURL } });
   await expect.poll(() => seen(page)).toBe(`One ${text('a')}`);
+  await expect(page).toHaveTitle('Three chapters');
   await page.keyboard.press('ArrowRight');
   const second = `Two ${text('b')}`;
   const withoutTable = async () => (await seen(page)).replace(/Donau\S* ?/g, '');
@@ -176,6 +177,7 @@ test('a fee schedule opens in a private window of Safari, and darkens nothing bu
   await expect(tab(page, 'Account')).toBeVisible();
   const downloadUrl = `${baseURL}/files/o/${encodeURIComponent('fees/campus_jasmine.pdf')}`;
   await openRoute(page, 'READ_BOOK_PDF', { book: { downloadUrl } });
+  await expect(page).toHaveTitle('Document');
   for (const step of ['Next page', 'Previous page']) {
     await expect(page.getByText('1 of 1')).toBeVisible();
     await button(page, step).click();

@@ -7,6 +7,7 @@ import { BookReader, type Place } from '@/platform/books';
 import { files } from '@/platform/files';
 import { openLink } from '@/platform/links';
 import { IconButton } from '@/ui/Button';
+import { Heard } from '@/ui/Heard';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 import type { BookViewProps } from './BookView';
@@ -34,6 +35,7 @@ export default function BookPage({ address, look, counts, footer, action, goBack
   const { flow, fontsize, lineheight, backgroundColor, textColor } = look.settings;
 
   const isOpen = book && !problem;
+  const title = (isOpen && book.title) || strings('document');
   const hasFooter = Boolean(footer && place && isOpen && book.title);
   return (
     <View style={[styles.page, { backgroundColor }]}>
@@ -42,6 +44,7 @@ export default function BookPage({ address, look, counts, footer, action, goBack
         edges={['top', 'left', 'right', ...(hasFooter ? [] : ['bottom' as const])]}
         style={styles.page}
       >
+        <Heard role="heading">{title}</Heard>
         {isOpen ? (
           <BookReader
             sections={book.sections}
@@ -49,7 +52,7 @@ export default function BookPage({ address, look, counts, footer, action, goBack
             readFile={async (path) => book.readFile(path)}
             look={{ flow, fontSize: fontsize, lineHeight: lineheight, background: backgroundColor, color: textColor }}
             labels={{
-              book: book.title || strings('document'),
+              book: title,
               settings: strings('readingSettings'),
               previous: strings('previousPage'),
               next: strings('nextPage'),

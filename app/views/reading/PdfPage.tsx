@@ -5,6 +5,7 @@ import { strings } from '@/foundation/translator';
 import { type PageAsked, PdfReader } from '@/platform/pdf';
 import { ACCENT } from '@/ui/accent';
 import type { SheetHandle } from '@/ui/BottomSheet';
+import { Heard } from '@/ui/Heard';
 import { ReadingSettingsModal } from '@/ui/ReadingSettingsModal';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { useScreenLight } from '@/ui/useScreenLight';
@@ -38,6 +39,7 @@ export default function PdfPage({ address, footer, goBack }: PdfViewProps) {
   return (
     <View style={[styles.page, isBare && styles.dark]}>
       <StatusBar barStyle={isBare ? 'light-content' : 'dark-content'} />
+      <Heard role="heading">{strings('document')}</Heard>
       {isBare ? (
         <SafeAreaContainer edges={['top']} />
       ) : (
