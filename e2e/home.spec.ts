@@ -69,7 +69,8 @@ test('a news item opens in full, and a link in it that could run code does nothi
   await expect(page.getByText('one book')).toHaveCSS('font-family', /Bold/);
   await expect(page.getByText('three')).toBeVisible();
   await expect(page.getByRole('img', { name: 'The library' })).toBeVisible();
-  const title = await page.title();
+  const title = '412 books and a ramp';
+  await expect(page).toHaveTitle(title);
   await page.getByText('Win a prize').click();
   expect(page.context().pages()).toHaveLength(1);
   expect(await page.title()).toBe(title);
