@@ -15,10 +15,10 @@ test('an item that could not be read is asked for again; one that the school doe
 
 test.each([
   { nameKh: 'ពិព័រណ៍', khName: 'បុណ្យ', title: 'ពិព័រណ៍' },
-  { nameKh: '', khName: 'បុណ្យ', title: 'បុណ្យ' },
+  { nameKh: '', khName: 'បុណ្យ', title: 'បុណ្យ', files: 'fair.jpg' },
   { nameKh: null, khName: null, title: 'Fair' },
-])('in Khmer the title is $title', async ({ title, ...names }) => {
-  await put({ [docRef.$ref]: { key: 'fair', name: 'Fair', files: null, ...names } });
+])('in Khmer the title is $title', async ({ title, ...item }) => {
+  await put({ [docRef.$ref]: { key: 'fair', name: 'Fair', files: null, ...item } });
   await open(ViewAnnouncementScreen, { docRef }, 'kh');
   expect((await screen.findAllByText(title))[0]).toBeTruthy();
 });

@@ -14,6 +14,7 @@ import { ThumbnailImage } from '@/ui/ThumbnailImage';
 import { Touchable } from '@/ui/Touchable';
 import type { Reading } from '@/ui/useLoad';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
+import { picturesOf } from './picturesOf';
 
 interface Props {
   language: Language;
@@ -42,25 +43,25 @@ export const ViewAnnouncementView = ({ language, item, reading, onPicture, onBac
 
 const Item = ({ item, language, onPicture }: Pick<Props, 'language' | 'onPicture'> & { item: Announcement }) => {
   const { khName, name, created_at, youtubeId, description, khDescription } = item;
-  const files = item.files ?? [];
+  const pictures = picturesOf(item);
   return (
     <>
-      {files.length > 0 && (
+      {pictures.length > 0 && (
         <Touchable
           onPress={onPicture}
-          aria-label={`${strings('viewPicture')}${files.length > 1 ? ` 1 / ${files.length}` : ''}`}
+          aria-label={`${strings('viewPicture')}${pictures.length > 1 ? ` 1 / ${pictures.length}` : ''}`}
           style={styles.pictures}
         >
           <ThumbnailImage
-            source={{ uri: files[0]?.downloadUrl }}
+            source={{ uri: pictures[0]?.downloadUrl }}
             size="680"
             isForceResize
             width="100%"
             style={styles.picture}
           />
-          {files.length > 1 && (
+          {pictures.length > 1 && (
             <View style={styles.count}>
-              <Text kind="label" color={THEME.WHITE}>{`1 / ${files.length}`}</Text>
+              <Text kind="label" color={THEME.WHITE}>{`1 / ${pictures.length}`}</Text>
             </View>
           )}
         </Touchable>
