@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { quietly } from '@/foundation/log';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { type Stores, useStores } from '@/stores';
@@ -15,8 +15,10 @@ const LecturerClassroom = screen(() => import('@/screens/classroom/home/Lecturer
 
 export const ChildDashboard = screen(() => import('@/screens/parent/ChildDashboard'));
 
+type Person = Pick<Stores['student'], 'account' | 'loginType'>;
+
 /** The screens on a person's way to a class, in their order. The first one is the content of this tab. */
-export function wayToClass({ account, loginType }: Stores['student']): readonly [Fetched, ...Fetched[]] {
+export function wayToClass({ account, loginType }: Person): readonly [Fetched, ...Fetched[]] {
   if (!account.full_name) return [AccountTypeChooser];
   if (loginType === 'PARENT') return [ParentAccountTab, ChildDashboard];
   if (loginType === 'INSTRUCTOR') return [LecturerClassroom, lecturerLessons];
@@ -43,8 +45,9 @@ function useFirstLoads(uid: string | null) {
     if (!isStudent) return;
     loadClassroom(stores, navigation);
   });
-  // Only once: when another person signs in while this page is open, the sign-in itself reads their data.
-  useEffect(() => load(), []);
+  // Only once: when another person signs in while this page is open, the sign-in itself reads their data. It begins
+  // before the page is first drawn, which would say that there are no classes.
+  useLayoutEffect(() => load(), []);
 
   useEffect(() => {
     const { testing } = stores;

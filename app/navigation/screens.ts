@@ -5,7 +5,7 @@ import WelcomeScreen from '@/screens/welcome/WelcomeScreen';
 import { AssignmentChildTabs, ClassTabs, LecturerClassTabs } from './ClassTabs';
 import { authScreens } from './authScreens';
 import { ChildDashboard } from './ClassroomTab';
-import { MainTabs } from './MainTabs';
+import { ExamHomework, MainTabs } from './MainTabs';
 import { screen } from './screen';
 
 const BookDetailScreen = screen(() => import('@/screens/library/BookDetailScreen'));
@@ -76,8 +76,8 @@ export const screens: Readonly<
   SELECT_POLICY: screen(() => import('@/screens/classroom/attendance/SelectPolicyScreen')),
   LECTURER_TAB: LecturerClassTabs,
   // exams and homework
-  EXAM_HOMEWORK_STACK: screen(() => import('@/screens/exams/ExamHomeworkScreen')),
-  EXAM_HOMEWORK: screen(() => import('@/screens/exams/ExamHomeworkScreen')),
+  EXAM_HOMEWORK_STACK: ExamHomework,
+  EXAM_HOMEWORK: ExamHomework,
   EXAM_HOMEWORK_NEW: screen(() => import('@/screens/exams/ExamHomeworkNewScreen')),
   EXAM_SCHOOL_DETAIL: screen(() => import('@/screens/exams/school/ExamSchoolDetailScreen')),
   EXAM_SCHOOL: screen(() => import('@/screens/exams/school/ExamSchoolScreen')),

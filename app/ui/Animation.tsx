@@ -4,7 +4,7 @@ import type { AnimationFile } from '@/foundation/animations';
 import { logFailure } from '@/foundation/log';
 import { THEME } from '@/foundation/theme';
 import { type AnimationData, loadPlayer, type PlayerProps } from '@/platform/animations';
-import { untilLineIsFree } from '@/services/turns';
+import { untilLineIsFree, whenLineIsFree } from '@/services/turns';
 import { untilClosed } from './untilClosed';
 
 /** Half the width of a phone's window, and no more than that on a tablet. */
@@ -53,8 +53,16 @@ export function Animation({ source, playing = true, size, children, style, ...re
   // The former animation stays until the next one is loaded.
   const ready = fetched.get(source) ?? latest;
   useEffect(() => {
-    const fetching = fetchAnimation(source).catch((error) => logFailure('animation', error));
-    return untilClosed(fetching, (now) => now && setLatest(now));
+    let leave = () => {};
+    // One that is gone before its turn is not fetched.
+    const release = whenLineIsFree(() => {
+      const fetching = fetchAnimation(source).catch((error) => logFailure('animation', error));
+      leave = untilClosed(fetching, (now) => now && setLatest(now));
+    });
+    return () => {
+      release();
+      leave();
+    };
   }, [source]);
   // The last picture of an animation that plays once is the complete one. With a loop it is the first.
   const restingOn = playing && !loop ? 'last' : 'first';
