@@ -103,6 +103,21 @@ test('what does not go out stays for another try', async ({ browser, school }) =
   expect(await newPosts(school, 'Our library')).toHaveLength(1);
 });
 
+test('a post shows where it was written, with a second tab open too', async ({ browser, school }) => {
+  const page = await openPage(browser, school, 'student_1001', 'Discussion');
+  const other = await page.context().newPage();
+  await openClass(other, MATHS);
+  for (const text of ['One for all', 'All for one']) {
+    await button(page, "What's on your mind?").click();
+    await expect(page.getByRole('textbox')).toBeFocused();
+    await page.keyboard.type(text);
+    await button(page, 'Post').click();
+    await expect(page.getByRole('textbox')).toHaveCount(0);
+    await expect(page.getByText(text)).toBeVisible();
+    expect(await newPosts(school, text)).toHaveLength(1);
+  }
+});
+
 /** A message in the list. The latest one is also told to screen readers. */
 const saidTo = (page: Page, text: string) => page.getByTestId('list').last().getByText(text, { exact: true });
 

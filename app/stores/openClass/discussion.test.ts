@@ -1,7 +1,7 @@
 import type { DiscussionComment, DiscussionFile, DiscussionPost } from '@/foundation/records';
 import { discussionCommentsRef, discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
-import { cloud, CloudError } from '@/platform/cloud';
-import { createDevice, school } from '@/platform/cloud/memory';
+import { CloudError } from '@/platform/cloud';
+import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from '../testKit';
 
 const classmate = createDevice(school);
@@ -24,6 +24,19 @@ async function openClass(key: string, count = 0) {
   student.fetchClassManager(schedule, createNavigation());
   return student;
 }
+
+test('a post that had to wait is listed in each tab, whichever has sent it', async () => {
+  const tabs = [await openClass('tabs'), await openClass('tabs')];
+  await cloud.setLine(false);
+  await tabs[0]?.onPostDiscussion('At last', []);
+  for (const { stores } of tabs) await stores.outbox.resume();
+  await cloud.setLine(true);
+  await until(() => tabs.every(({ stores }) => !stores.outbox.acts.length));
+  expect(tabs.map(({ discussions }) => discussions)).toMatchObject([
+    [{ discussion: 'At last' }],
+    [{ discussion: 'At last' }],
+  ]);
+});
 
 const pages = ['c', 'a', 'd', 'b'].map((name) => ({ ...photo, filename: `${name}.jpg` }));
 

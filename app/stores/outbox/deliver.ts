@@ -20,14 +20,20 @@ export function deliver(outbox: OutboxStore, id: string, isFirst = false): Promi
 }
 
 async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise<SendResult> {
-  const { kind, place, files = [] } = outbox.find(id) ?? {};
-  if (isFirst) await outbox.keep(id, { files: await Promise.all(files.map(keepFile)) });
-  // Acts in one place are sent in their order, and by one tab only.
+  const { kind, place } = outbox.find(id) ?? {};
+  const keeping = isFirst && keepWithFiles(outbox, id);
+  // Acts in one place are sent in their order, and by one tab only. This one asks for its turn before the others can
+  // read the new record. Otherwise they would send it, and tell there how that ended.
   return oneAtATime(`${kind} ${place}`, async () => {
+    await keeping;
     const act = outbox.find(id);
     if (!act) return NOTHING_NEW;
     const record = outbox.kept.has(id) ? await readRecord(id).catch(() => act) : act;
     if (!record) {
+      // Another tab has sent it, and only refreshed its own list.
+      await kindOf(act.kind)
+        .show?.(act, outbox.stores)
+        .catch((error) => logFailure(act.kind, error));
       await outbox.drop([act]);
       return SENT;
     }
@@ -43,6 +49,11 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
       return failedWith('offline', error) ? outbox.wait(id) : refuse(outbox, id, error);
     }
   });
+}
+
+async function keepWithFiles(outbox: OutboxStore, id: string) {
+  const { files = [] } = outbox.find(id) ?? {};
+  await outbox.keep(id, { files: await Promise.all(files.map(keepFile)) });
 }
 
 const sendAll = async (writes: readonly Write[]) => writes.length && cloud.send(...writes);
