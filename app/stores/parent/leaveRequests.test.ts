@@ -142,4 +142,24 @@ describe('the children of a parent', () => {
     expect(done.mock.calls).toEqual([[['new']]]);
     expect(await read('parents/p3')).toMatchObject({ children: ['new'] });
   });
+
+  test('after a lost answer the next try shows what the school has', async () => {
+    await account('p4', ['old']);
+    const { parent, student } = openParent('p4');
+    student.account = { key: 'p4', children: ['old'] };
+    const { send } = cloud;
+    const loseAnswer = () =>
+      jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: Write[]) => {
+        await send(...writes);
+        throw new CloudError('offline');
+      });
+    loseAnswer();
+    await parent.addChildren('new', () => {});
+    await parent.addChildren('new', () => {});
+    expect(student.account.children).toEqual(['old', 'new']);
+    loseAnswer();
+    await parent.removeChild('old', () => {});
+    await parent.removeChild('old', () => {});
+    expect(student.account.children).toEqual(['new']);
+  });
 });

@@ -7,6 +7,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, failedWith } from '@/platform/cloud';
 import { arrayRemove, arrayUnion, documentIn } from '@/platform/cloud/values';
 import { getTopics } from '@/services/appStorage';
+import { same } from '../base/actions';
 import type { ParentStore } from './ParentStore';
 
 type Lists = Pick<ParentProfile, 'children' | 'childrenData' | 'childrenCampus' | 'childrenSchool'>;
@@ -32,9 +33,16 @@ const reasonOf = (error: unknown) => {
   return strings(failedWith('offline', error) ? 'noConnection' : 'wentWrong');
 };
 
-/** Reads the profile from the server, since another device may have changed it. */
-const readParent = async ({ stores }: ParentStore) =>
-  (await cloud.get(documentIn(parentProfileRef(), stores.student.uid), 'server')).fields;
+/**
+ * Reads the profile from the server, and shows the children that it names: another device may have changed them, or this
+ * one by an earlier try whose answer was lost.
+ */
+async function readParent({ stores: { student } }: ParentStore) {
+  const isSame = same(() => student.uid);
+  const { fields } = await cloud.get(documentIn(parentProfileRef(), student.uid), 'server');
+  if (fields && isSame()) student.account = { ...student.account, ...listsOf(fields) };
+  return fields;
+}
 
 /** The children that a parent follows. */
 export const linkedChildren = {
@@ -84,12 +92,11 @@ export const linkedChildren = {
 
   async removeChild(this: ParentStore, childKey: string, done: (children: readonly string[]) => void) {
     try {
-      const parent = await readParent(this);
-      if (!parent?.children?.includes(childKey)) return;
       const ref = documentIn(parentProfileRef(), this.stores.student.uid);
-      await cloud.send({ update: ref, fields: { children: arrayRemove(childKey) } });
+      const isLinked = (await readParent(this))?.children?.includes(childKey);
+      if (isLinked) await cloud.send({ update: ref, fields: { children: arrayRemove(childKey) } });
       const left = (await readParent(this))?.children ?? [];
-      done(left);
+      if (isLinked) done(left);
       await this.forgetTopics(childKey, left);
     } catch (error) {
       alert(reasonOf(error));
