@@ -31,9 +31,16 @@ test('a parent asks for leave over a leap day, once, and sees the answer of the 
     await page.getByRole('button', { name: 'Confirm' }).last().click();
     await expect(page.getByText(shown)).toBeVisible();
   }
+  await school.faults({ failWrites: 1 });
+  await page.getByRole('button', { name: 'បញ្ជូនពាក្យស្នើរសុំ' }).click();
+  await button(page, 'OK').click();
   await page.getByRole('button', { name: 'បញ្ជូនពាក្យស្នើរសុំ' }).dblclick();
   await page.getByText('អរគុណ').click();
   await expect(page.getByText('Pending')).toHaveCount(2);
+  // What was refused at first does not wait for another try.
+  await page.getByRole('button', { name: 'Create Permission' }).click();
+  await expect(page.getByPlaceholder('សរសេរមូលហេតុ')).toHaveValue('');
+  await button(page, 'Back').last().click();
 
   const requests = await school.collection('students/student_1009/permissions');
   const sent = requests.filter(({ fields }) => fields.reason === 'A cousin marries.');

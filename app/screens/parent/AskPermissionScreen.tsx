@@ -55,10 +55,11 @@ interface Leave {
 const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentProfile; bar: ReactNode }) {
   const { outbox, parent } = useStores();
   const { goBack } = useAppNavigation();
-  // A request that was refused after it had waited is shown here again.
-  const [refused] = useState(() => outbox.refused('leave', child.key));
+  const lastRefused = () => outbox.refused('leave', child.key).slice(-1);
+  // A request that was refused after it had waited is shown here again. The next try replaces it.
+  const refused = useRef(lastRefused());
   const form = useForm<Leave>(() => {
-    const last = refused.at(-1);
+    const [last] = refused.current;
     const [file] = last?.files ?? [];
     const { from, to, isPhoto = false } = last?.what ?? {};
     return { reason: last?.text ?? '', from, to, attached: file ? { file, isPhoto } : null };
@@ -87,9 +88,10 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
       return refuse(strings('permission'), 'សូមជ្រើសរើសថ្ងៃឈប់សម្រាក និងប្រាប់អំពីមូលហេតុ៕');
     }
     const result = await parent.sendPermission(child, reason, attached, from, to);
-    if (!result?.sent && !result?.isWaiting) return;
-    await outbox.drop(refused);
-    thank(result);
+    if (!result) return;
+    await outbox.drop(refused.current);
+    if (result.sent || result.isWaiting) thank(result);
+    else refused.current = lastRefused();
   }
 
   return (
