@@ -74,6 +74,16 @@ test('another plan puts one new invoice in the place of the old one, also after 
   expect(student.selectedInvoice?.key).toBe(header?.key);
 });
 
+test('two devices that choose another plan at the same moment leave one bill', async () => {
+  const old: Invoice = { ...tuitionBill, key: 'old', headerRef: 'old', isHeader: true };
+  await put({ 'students/both/invoices/old': old });
+  const pay = (student: ReturnType<typeof openFees>) =>
+    student.addSchoolFee(fees, admission, student.account, null, () => {});
+  await Promise.all([pay(openFees('both')), pay(openFees('both'))]);
+  const bills = (await list('students/both/invoices')).filter(({ isHeader }) => isHeader);
+  expect(bills).toMatchObject([{ amount: 120 }]);
+});
+
 test('without a connection nothing is written, and the person can try again', async () => {
   const student = openFees('offline');
   const old: Invoice = { ...tuitionBill, key: 'old', headerRef: 'old', isHeader: true };

@@ -99,7 +99,8 @@ export const fees = {
       const isYearly = admission.program_academic?.program?.programOption?.key === 1;
       try {
         const invoices = invoicesOf(student.key);
-        const former = await formerInvoice(student.key, admission.program_academic?.admissionKey);
+        const readFormer = () => formerInvoice(student.key, admission.program_academic?.admissionKey);
+        const [open] = await readFormer();
         const options = await readDocument(testingOptionRef());
         const config = this.config ?? (await readDocument(configRef()));
         const records = buildInvoice({
@@ -110,10 +111,11 @@ export const fees = {
           issueYear: isYearly ? config?.year : config?.term,
           tuition: options?.tuition_fee ?? null,
         });
-        await cloud.send(
+        // If another device replaces the same invoice at this moment, that one's is the former invoice.
+        await cloud.change(documentIn(invoices, open?.id ?? records[0]?.key), async () => [
           ...records.map((record) => ({ set: documentIn(invoices, record.key), fields: record })),
-          ...former.map(({ id }) => ({ delete: documentIn(invoices, id) })),
-        );
+          ...(await readFormer()).map(({ id }) => ({ delete: documentIn(invoices, id) })),
+        ]);
         if (isCurrent()) this.selectedInvoice = records[0] ?? null;
         this.loadingAddSchoolFee = false;
         done(true, null);
