@@ -45,6 +45,15 @@ test.each([
     fields({ one: 'x' }),
     fields({ two: 'x' }),
   ],
+  [
+    'a word that was moved to the field in which the other one is',
+    fields({ one: 'x' }),
+    fields({ two: 'x' }),
+    fields({ one: 'x', two: 'y' }),
+    1,
+    fields({ two: 'x' }),
+    fields({ two: 'y', one: 'x' }),
+  ],
   ['yes or no', null, true, false, 1, true, false],
 ])(
   'if both have changed the same, the later pick stays: %s',

@@ -28,7 +28,11 @@ function layEntries(
   // In placement tests, an answer can be in one field only.
   const isTwice = (entry: Entry) =>
     !!entry.answerFieldKey && all.some((other) => other !== entry && other.key === entry.key);
-  const once = all.filter((entry) => !isTwice(entry) || own.includes(entry) === isLater);
+  const placed = all.filter((entry) => !isTwice(entry) || own.includes(entry) === isLater);
+  // An answer that was moved here, to a field that has got another one since, stays where it was.
+  const isLost = (entry: Entry) =>
+    !!entry.answerFieldKey && !placed.some((other) => other.key === entry.key || placeOf(other) === placeOf(entry));
+  const once = [...placed, ...listOf(stored).filter(isLost)];
   if (!room || once.some(gapOf)) return once;
   return isLater ? once.slice(-room) : once.slice(0, room);
 }
