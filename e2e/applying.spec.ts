@@ -68,9 +68,17 @@ test('a guest applies, and the same person not a second time within two years', 
   });
   expect(await counter(school)).toBe(41);
 
-  await page.reload();
-  await tab(page, 'More').click();
-  await expect(page.getByText('SOK DARA')).toBeVisible();
+  const expectApplicant = async () => {
+    await page.reload();
+    await tab(page, 'More').click();
+    await expect(page.getByText('SOK DARA')).toBeVisible();
+  };
+  await expectApplicant();
+  // As if the app had been closed before it heard that the registration had arrived.
+  await page.evaluate(() => {
+    for (const key of Object.keys(localStorage)) if (key.startsWith('@storage')) localStorage.removeItem(key);
+  });
+  await expectApplicant();
 
   const other = await (await anotherDevice(browser)).newPage();
   await other.goto('/');

@@ -39,7 +39,7 @@ async function start(stores: Stores, hold: (release: Release) => void, isLeft: (
   auth.fetchVersion();
   messaging.initialNotification(rootNavigation);
 
-  if (profile) {
+  if (profile || (await student.hasRegistered())) {
     let release: Release = () => {};
     const started = await startAccount(stores, (ofAccount) => hold((release = ofAccount)));
     if (started || isLeft()) return;

@@ -1,5 +1,5 @@
 import { logFailure } from '@/foundation/log';
-import { anonymousRef } from '@/foundation/refs/cloudRefs';
+import { anonymousRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud, failedWith, type User } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
 import { documentIn } from '@/platform/cloud/values';
@@ -60,6 +60,17 @@ async function openAccount(): Promise<User | null> {
 
 /** As long as no person is signed in, the device uses a guest account. */
 export const guest = {
+  /**
+   * For a start without a known person: whether this device has registered one for a test, and the app was closed before
+   * it heard that this had arrived. Nobody else could tell them their id, and they may not register again.
+   */
+  async hasRegistered(): Promise<boolean> {
+    const present = await cloud.accounts.currentUser();
+    if (!present || (await isGuest(present))) return false;
+    const { fields } = await cloud.get(documentIn(studentProfileRef(), present.uid), 'server');
+    return !!fields?.recent_test_key;
+  },
+
   /** For a start without a person. Without a connection, only a device that already has its guest account can go on. */
   async signInAnonymous(this: StudentStore, done?: () => void): Promise<void> {
     const present = await cloud.accounts.currentUser();
