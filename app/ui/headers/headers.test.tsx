@@ -29,6 +29,17 @@ test('every bar has its title as a heading and a button that goes back', async (
   }
 });
 
+test.each(['Back', 'Cancel'])('a bar that only says “%s” leaves the heading to its page', async (title) => {
+  await render(
+    <>
+      <GradientHeaderBar title={title} onBack={() => {}} />
+      <TitleHeaderBar title={title} goBack={() => {}} />
+    </>,
+  );
+  expect(screen.getAllByText(title)).toHaveLength(2);
+  expect(screen.queryByRole('heading')).toBeNull();
+});
+
 test('a title on white is dark, on any other colour it is white', async () => {
   await render(
     <>
