@@ -22,10 +22,7 @@ export const TestFeeStatus = {
 
 type School = Named & { readonly file: StoredFile };
 
-/**
- * Part of stored records, and the same in the apps of all schools. The school of this app is `SCHOOL` in
- * `schoolFlavours`.
- */
+/** No page uses these schools. That of the app is `SCHOOL` in `schoolFlavours`. */
 export const SCHOOL: School = {
   key: KVT_SCHOOL.key,
   khName: KVT_SCHOOL.khName,

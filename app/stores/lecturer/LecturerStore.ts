@@ -42,8 +42,6 @@ export class LecturerStore implements ClassStore {
   selectedCourse: SelectedClass | null = null;
   instructor: EmployeeProfile | null = null;
   peopleStudents: readonly ClassStudent[] = [];
-  /** True until the students of a first class were read. */
-  loadingPeople = true;
   /** The reading of the students, once a tab of the open class has asked for them. */
   askedStudents: Promise<boolean> | null = null;
   /** True until the students of the open class are known. */
@@ -110,6 +108,8 @@ export class LecturerStore implements ClassStore {
   term: Maybe<AcademicTerm> = null;
   selectedDayName: string | null = null;
   isEnglishClass = false;
+  /** True until the students of a first class were read. */
+  loadingPeople = true;
   totalCurrentLesson = 0;
   totalLessonUpComming = 0;
   loadingClasswork = true;

@@ -180,7 +180,7 @@ export class BookStore {
 
   /**
    * Gets the progress in a book: the reading time in milliseconds, the position of its sound in seconds, and the
-   * percentage read. The school does not store any of it yet, so `onKept` is never called.
+   * percentage read. The school stores none of it, so `_onKept` is never called.
    */
   onReadBook(
     _book: ReadingBook,

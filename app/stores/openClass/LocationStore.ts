@@ -22,6 +22,7 @@ export class LocationStore {
     makeAutoObservable(this, {}, { autoBind: true, deep: false });
   }
 
+  /** No page uses this. */
   fetchCampus(key: Maybe<string>) {
     return this.read(async () => key);
   }

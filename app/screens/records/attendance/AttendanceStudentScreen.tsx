@@ -80,7 +80,7 @@ const OwnCode = observer(function OwnCode() {
   );
 });
 
-/** The code is only logged so far, not recorded. */
+/** Scanning a code records nothing: it is only logged. */
 function TeachersCode() {
   const [hasFailed, setFailed] = useState(false);
   const { width } = useWindowDimensions();
