@@ -1,3 +1,4 @@
+import { MATHS } from './classroom';
 import { anotherDevice, button, expect, openRoute, rememberAccount, tab, test } from './school';
 
 const ENGLISH_8A = 'academic_year/school_year_12/schedules/class_english_8a';
@@ -44,6 +45,35 @@ test.describe('a check-in', () => {
     await expect(page.getByText('Check-in 2')).toBeVisible();
     await device.close();
   });
+});
+
+test('who has checked in on another device is not asked to do so again, on a slow line too', async ({
+  browser,
+  context,
+  page,
+  school,
+}) => {
+  const openMaths = async (device: typeof page) => {
+    await device.goto('/');
+    await tab(device, 'Account').click();
+    await button(device, MATHS).click();
+  };
+  const other = await anotherDevice(browser);
+  await other.grantPermissions(atSchool.permissions);
+  await other.setGeolocation(atSchool.geolocation);
+  await rememberAccount(other, school, 'student_1001');
+  const former = await other.newPage();
+  await openMaths(former);
+  await button(former, 'Check').click();
+  await expect(former.getByText('Student(s): 4')).toBeVisible();
+  await other.close();
+
+  await rememberAccount(context, school, 'student_1001');
+  await school.faults({ readDelayMs: 1000 });
+  await openMaths(page);
+  await page.getByText('Timecard Attendance').waitFor();
+  expect(await button(page, 'Check').count()).toBe(0);
+  await expect(page.getByText('Student(s): 4')).toBeVisible();
 });
 
 test('the time card confirms each student once, with what is known of their day', async ({ context, page, school }) => {

@@ -43,10 +43,11 @@ interface Attendance {
   /** The key of the session. */
   readonly key: string | null;
   readonly timeLeft: number;
-  readonly checkIns: readonly StudentCheckIn[];
+  /** Null until they are known. */
+  readonly checkIns: readonly StudentCheckIn[] | null;
 }
 
-const nobody: Attendance = { key: null, timeLeft: 0, checkIns: [] };
+const nobody: Attendance = { key: null, timeLeft: 0, checkIns: null };
 
 /** The students in a session of the class, and the time until its end by the school's clock. */
 export function useAttendance(
@@ -65,10 +66,14 @@ export function useAttendance(
     void getServerTime(uid).then(({ timestamp }) =>
       learn({ timeLeft: timeLeftSecond(new Date(timestamp), session.dateTimeExpired) }),
     );
+    let checkIns: readonly StudentCheckIn[] = [];
     const release = cloud.watchQuery(
       totalAttendanceRef(term?.key, classKey, session.key),
-      (answer) => learn({ checkIns: pushToArray(answer) }),
-      (error) => logFailure('attendance', error),
+      (answer) => learn({ checkIns: (checkIns = pushToArray(answer)) }),
+      (error) => {
+        logFailure('attendance', error);
+        learn({ checkIns });
+      },
     );
     return () => {
       isOpen = false;

@@ -46,7 +46,7 @@ export default observer(function AttendanceScreen() {
         modalRef={sheet}
         students={students}
         checkedIn={checkedIn}
-        marks={marks}
+        marks={marks ?? []}
         message={message}
         onMessage={setMessage}
         isOpening={lecturer.loadingCreateAttendance}

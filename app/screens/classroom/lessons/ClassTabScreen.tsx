@@ -58,11 +58,12 @@ export default observer(function ClassTabScreen() {
       zoom={meeting}
       language={auth.language}
       loadingStartMeeting={isJoining}
-      attendance={student.attendance}
+      // Otherwise students who have checked in would be asked to do so again.
+      attendance={checkIns && student.attendance}
       timeLeft={timeLeft}
-      alreadyCheckIn={checkIns.find(({ studentKey }) => studentKey === student.uid)}
+      alreadyCheckIn={checkIns?.find(({ studentKey }) => studentKey === student.uid)}
       notSentYet={outbox.at('checkIn', student.attendance?.key).some(({ state }) => state === 'waiting')}
-      totalStudentCheckIn={checkIns.length}
+      totalStudentCheckIn={checkIns?.length}
       onCheckIn={checkIn}
       onClearAttendance={student.clearAttendanceStore}
       onFetchMore={student.fetchMoreLesson}
