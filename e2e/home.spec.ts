@@ -1,4 +1,4 @@
-import { button, expect, expectTab, tab, test, time } from './school';
+import { button, expect, expectTab, rememberAccount, tab, test, time } from './school';
 
 const ofSchool = (path: string) => `stores/lrd_school/${path}`;
 
@@ -53,6 +53,23 @@ test('what the school changes shows by itself, also after the line was lost', as
   await expect(card).toBeVisible();
   await school.faults({ offline: false });
   await expect(page.getByText('The rain is back')).toBeVisible();
+});
+
+test('the classes stay in place while the names of the exams above them are read', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, 'student_1001');
+  await school.faults({ readDelayMs: 1000 });
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await page.getByText('Mid-year exam').waitFor();
+  await page.getByText('8A', { exact: true }).waitFor();
+  const filter = page.getByRole('radio', { name: 'All' });
+  const before = await filter.boundingBox();
+  await expect(page.getByRole('button', { name: /^.?Science.*Date/s })).toBeVisible();
+  expect(await filter.boundingBox()).toEqual(before);
 });
 
 test('a news item opens in full, and a link in it that could run code does nothing', async ({ page, school }) => {

@@ -46,7 +46,20 @@ interface RowProps {
 
 function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
   const names = useDocument(documentIn(examSubjectRef(), subject.subjectKey));
-  if (names === undefined) return null;
+  const times = (
+    <View style={styles.times}>
+      <Text kind="note">{`${strings('date')} ${toMidDate(subject.startDateTime)}`}</Text>
+      <Text kind="note">{`${strings('from')} ${subject.fromHours} - ${subject.toHours}`}</Text>
+    </View>
+  );
+  // Keeps the place of the row. Otherwise whoever touches a class below might open an exam.
+  if (names === undefined) {
+    return (
+      <View aria-hidden style={[styles.row, styles.unknown]}>
+        {times}
+      </View>
+    );
+  }
   return (
     <Touchable disabled={isDone || isBusy} onPress={onPress} style={styles.row}>
       <View style={styles.clock}>
@@ -65,10 +78,7 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
           </View>
         )}
       </View>
-      <View style={styles.times}>
-        <Text kind="note">{`${strings('date')} ${toMidDate(subject.startDateTime)}`}</Text>
-        <Text kind="note">{`${strings('from')} ${subject.fromHours} - ${subject.toHours}`}</Text>
-      </View>
+      {times}
       {isBusy && <LoadingOverlay size="small" />}
     </Touchable>
   );
@@ -89,6 +99,7 @@ const styles = StyleSheet.create({
     paddingRight: 34,
     overflow: 'hidden',
   },
+  unknown: { opacity: 0 },
   clock: { position: 'absolute', right: -10, bottom: -8 },
   name: { flexGrow: 1, flexBasis: 94, flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
