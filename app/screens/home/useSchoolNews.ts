@@ -7,12 +7,13 @@ import { useStores } from '@/stores';
 export function useSchoolNews(own: 'fetchSectionNew' | 'fetchHomeCampus') {
   const { home } = useStores();
   useEffect(() => {
+    // First, since it stands above most of the others and would move them down later.
+    quietly('home', comesFirst(home[own]()));
     quietly('announcements', comesFirst(home.fetchAnnouncement()));
     quietly('news', comesFirst(home.fetchNews()));
     quietly('films', comesFirst(home.fetchNewsVideo()));
     quietly('management', comesFirst(home.fetchManagementTeam()));
     quietly('programmes', comesFirst(home.fetchProgram()));
-    quietly('home', comesFirst(home[own]()));
   }, [home, own]);
   return home;
 }
