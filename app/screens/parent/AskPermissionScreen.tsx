@@ -57,9 +57,9 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
   const { goBack } = useAppNavigation();
   const lastRefused = () => outbox.refused('leave', child.key).slice(-1);
   // A request that was refused after it had waited is shown here again. The next try replaces it.
-  const refused = useRef(lastRefused());
+  const [refused, setRefused] = useState(lastRefused);
   const form = useForm<Leave>(() => {
-    const [last] = refused.current;
+    const [last] = refused;
     const [file] = last?.files ?? [];
     const { from, to, isPhoto = false } = last?.what ?? {};
     return { reason: last?.text ?? '', from, to, attached: file ? { file, isPhoto } : null };
@@ -89,9 +89,9 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
     }
     const result = await parent.sendPermission(child, reason, attached, from, to);
     if (!result) return;
-    await outbox.drop(refused.current);
+    await outbox.drop(refused);
     if (result.sent || result.isWaiting) thank(result);
-    else refused.current = lastRefused();
+    else setRefused(lastRefused());
   }
 
   return (

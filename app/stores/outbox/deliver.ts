@@ -31,10 +31,8 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
     const record = outbox.kept.has(id) ? await readRecord(id).catch(() => act) : act;
     if (!record) {
       // Another tab has sent it, and only refreshed its own list.
-      await kindOf(act.kind)
-        .show?.(act, outbox.stores)
-        .catch((error) => logFailure(act.kind, error));
-      await outbox.drop([act]);
+      outbox.mark(id, { state: 'sent' });
+      void show(outbox, act, kindOf(act.kind));
       return SENT;
     }
     // Another tab may have uploaded some of the files.
