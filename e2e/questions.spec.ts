@@ -55,6 +55,26 @@ test('gaps and a letter are kept, also when the app is closed in the middle of a
   ]);
 });
 
+test('an answer counts that is pressed while its sheet still comes up', async ({ context, page, school }) => {
+  await rememberAccount(context, school, STUDENT);
+  await page.clock.install();
+  await openClasswork(page, ENGLISH, /pen friend/);
+  await startHomework(page);
+  const gap = page.getByRole('button', { name: /Choose an answer for the first$/ });
+  await expect(gap).toBeVisible();
+  await page.clock.pauseAt(Date.now() + 1000);
+  await gap.click();
+  await page.clock.runFor(200);
+  const answer = await page.getByRole('dialog').getByRole('button', { name: 'walk' }).boundingBox();
+  await page.mouse.move(answer!.x + 30, answer!.y + 10);
+  await page.mouse.down();
+  await page.clock.runFor(300);
+  await page.mouse.up();
+  await page.clock.resume();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /walk$/ })).toBeVisible();
+});
+
 test('a homework with formulas is answered from its first question to the last', async ({ context, page, school }) => {
   await rememberAccount(context, school, STUDENT);
   // Opened directly, since science is not taught every day.

@@ -1,13 +1,13 @@
 import { type ReactNode, type Ref, useImperativeHandle, useMemo, useState } from 'react';
-import { Animated, Easing, Keyboard, PanResponder, StyleSheet, View } from 'react-native';
+import { Animated, Keyboard, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SURFACES, THEME } from '@/foundation/theme';
 import type { SheetHandle } from './BottomSheet';
 import { column } from './column';
-import { driver } from './motion';
 import { useBackCloses } from './navigation';
 import { Scroller } from './Scroller';
 import { Touchable } from './Touchable';
+import { useMoving } from './useMoving';
 import { useSheetFocus } from './useSheetFocus';
 
 interface Props {
@@ -28,7 +28,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
   const bottom = isOnGround ? insets.bottom : 0;
   const [room, setRoom] = useState(0);
   const [content, setContent] = useState(0);
-  const { isOpen, isShown, risen, move } = useUnfolding();
+  const { isOpen, isShown, risen, hold, move } = useUnfolding();
   useImperativeHandle(modalRef, () => ({ open: () => move(true), close: () => move(false) }));
   const { panHandlers } = useMemo(
     () =>
@@ -50,7 +50,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
       <Animated.View style={[styles.shade, { opacity: risen, pointerEvents: isOpen ? 'auto' : 'none' }]}>
         <View onStartShouldSetResponder={() => true} onResponderRelease={() => move(false)} style={styles.all} />
       </Animated.View>
-      <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]}>
+      <Animated.View {...hold} style={[styles.sheet, { transform: [{ translateY }] }]}>
         <View {...panHandlers}>
           <Touchable aria-expanded={isOpen} onPress={() => move(!isOpen)} style={[styles.strip, { minHeight: strip }]}>
             <View style={styles.handle} />
@@ -79,15 +79,14 @@ function useUnfolding() {
   const [isOpen, setOpen] = useState(false);
   /** Still true while the sheet is closing. */
   const [isShown, setShown] = useState(false);
-  const [risen] = useState(() => new Animated.Value(0));
+  const { value: risen, hold, moveTo } = useMoving();
   const [move] = useState(() => (up: boolean) => {
     setOpen(up);
     if (up) setShown(true);
     else Keyboard.dismiss();
-    const rising = { toValue: up ? 1 : 0, duration: 280, easing: Easing.out(Easing.cubic), ...driver };
-    Animated.timing(risen, rising).start(({ finished }) => finished && setShown(up));
+    moveTo(up ? 1 : 0, 280, () => setShown(up));
   });
-  return { isOpen, isShown, risen, move };
+  return { isOpen, isShown, risen, hold, move };
 }
 
 const styles = StyleSheet.create({

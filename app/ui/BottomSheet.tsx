@@ -1,24 +1,15 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  KeyboardAvoidingView,
-  Modal,
-  Platform,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, KeyboardAvoidingView, Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
 import { catchSecondTap } from '@/platform/taps';
-import { driver } from './motion';
 import { useBackCloses, useIsCovered } from './navigation';
 import { Scroller } from './Scroller';
 import { Shade } from './Shade';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
+import { useMoving } from './useMoving';
 
 /** Lets a page open and close its sheet. */
 export interface SheetHandle {
@@ -51,7 +42,7 @@ interface Props {
 
 /** A sheet over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
-  const { shown: isOpen, isClosing, open, close, risen } = useRising(onClosed);
+  const { shown: isOpen, isClosing, open, close, risen, hold } = useRising(onClosed);
   // Hidden while another page is open, for example a picture, which it would cover. It returns afterwards.
   const isCovered = useIsCovered();
   const shown = isOpen && !isCovered;
@@ -77,6 +68,7 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
     >
       <KeyboardAvoidingView behavior="padding" style={[styles.window, { paddingTop: top + 44 }]}>
         <Animated.View
+          {...hold}
           style={[
             styles.rising,
             !rest.noMargin && styles.margin,
@@ -135,24 +127,22 @@ function Sheet({
 function useRising(onGone?: () => void) {
   const [shown, setShown] = useState(false);
   const [isClosing, setClosing] = useState(false);
-  const [risen] = useState(() => new Animated.Value(0));
-  const moveTo = (toValue: number, duration: number) =>
-    Animated.timing(risen, { toValue, duration, easing: Easing.out(Easing.cubic), ...driver });
+  const { value: risen, hold, moveTo } = useMoving();
   return {
     shown,
     isClosing,
     risen,
+    hold,
     open() {
       setShown(true);
       setClosing(false);
-      moveTo(1, 400).start(catchSecondTap);
+      moveTo(1, 400, catchSecondTap);
     },
     close() {
       if (!shown) return;
       setClosing(true);
       // If the sheet was opened again while it was closing, it stays.
-      moveTo(0, 220).start(({ finished }) => {
-        if (!finished) return;
+      moveTo(0, 220, () => {
         setShown(false);
         onGone?.();
       });
