@@ -90,6 +90,8 @@ export class OpenBook {
     const to = isPaginated ? (Math.round(from / step) + by) * step : from + by * (step - 60);
     const end = Math.min(Math.max(0, to), Math.max(0, extent - step));
     this.goal = { position: end, top: this.layout.topAt(end) };
+    // Otherwise the end of the last turn would count as that of this one.
+    if (Math.abs(end - position) > 1) clearTimeout(this.rest);
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
     this.glass.scrollTo({ [isPaginated ? 'left' : 'top']: end, behavior: isCalm ? 'instant' : 'smooth' });
   }
