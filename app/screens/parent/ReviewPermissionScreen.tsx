@@ -31,7 +31,8 @@ const pictures: Readonly<Record<number, typeof THEME.APPROVE>> = { 1: THEME.PERM
 export default observer(function ReviewPermissionScreen() {
   const { parent } = useStores();
   const { goBack } = useAppNavigation();
-  const { selectedPermission: request, selectedChildPermission: child } = parent;
+  const { selectedChildPermission: child } = parent;
+  const request = parent.reviewedPermission();
   const bar = <GradientHeaderBar title="ពាក្យសុំច្បាប់" onBack={goBack} />;
   if (!request) return <Page bar={bar}>{parent.loadingSubscribePermission ? <LottieLoader /> : <EmptyState />}</Page>;
 

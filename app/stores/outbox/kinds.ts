@@ -1,5 +1,5 @@
 import { examAnswer } from '../exam/answers';
-import { leave } from '../parent/leaveRequests';
+import { leave, withdrawal } from '../parent/leaveRequests';
 import { activityResult } from '../english/activityResult';
 import { contact } from '../lecturer/contact';
 import { testAnswer } from '../placementTest/testAnswer';
@@ -28,6 +28,7 @@ export const kinds = {
   message,
   post,
   testAnswer,
+  withdrawal,
 };
 
 export type KindName = keyof typeof kinds;

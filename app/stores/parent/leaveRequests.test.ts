@@ -81,14 +81,21 @@ test('the first day may not lie behind the last; a child without a programme is 
 });
 
 test('a request that is reviewed follows the school; taken back, only the school’s copy says so', async () => {
-  const { parent } = openParent('reviewer');
+  const { parent, outbox } = openParent('reviewer');
   const mony = { ...child, key: 'mony' };
   await parent.sendPermission(mony, 'A trip', null, new Date(), new Date());
   await parent.fetchPermission('mony');
   const [request] = parent.permissions;
   parent.onSelectedPermission(request!, other, createNavigation());
   await until(() => !!parent.selectedPermission);
+  await cloud.setLine(false);
   await parent.onCancelPermission();
+  expect([parent.selectedPermission, parent.reviewedPermission()]).toMatchObject([
+    { status: { key: 1 } },
+    { status: { key: 2 }, cancel_date: expect.any(Date) },
+  ]);
+  expect(await outbox.finish()).toContain('Permission: Cancel');
+  await cloud.setLine(true);
   await until(() => parent.selectedPermission?.status.key === 2);
   expect(await read(`students/mony/permissions/${request!.key}`)).toMatchObject({ status: { key: 1 } });
   parent.watchers.releaseAll();

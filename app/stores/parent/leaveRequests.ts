@@ -21,7 +21,6 @@ import { loading, once } from '../base/actions';
 import type { Kind } from '../outbox/kind';
 import type { ParentStore } from './ParentStore';
 import { readList } from '../base/reads';
-import { tryToWrite } from '../base/tryToWrite';
 
 const TITLE = 'ដាក់ពាក្យសុំច្បាប់';
 const FAILED = 'ការដាក់ពាក្យសុំច្បាប់របស់លោកអ្នកមិនបានជោគជ័យនោះទេ សូមព្យាយាមម្ដងទៀត។';
@@ -108,6 +107,18 @@ export const leave: Kind<Asked, PickedFile> = {
     if (parent.permissionsOf === key) await parent.fetchPermission(key);
     return true;
   },
+};
+
+const withdrawalAt = (cancel_date: Date) => ({ status: statusObj.disabled, cancel_date });
+
+/** How the school learns that a request was taken back. */
+export const withdrawal: Kind = {
+  name: 'permission',
+  title: () => strings('cancel'),
+  refusal: () => [strings('wentWrong')],
+  isOverWhenRefused: true,
+  changes: ({ place }) => documentIn(permissionStoreRef(), place),
+  writes: async ({ place, at }) => [{ update: documentIn(permissionStoreRef(), place), fields: withdrawalAt(at) }],
 };
 
 export const leaveRequests = {
@@ -200,14 +211,19 @@ export const leaveRequests = {
 
   /** Withdraws the request, on the school's copy only. */
   async onCancelPermission(this: ParentStore) {
+    const { outbox } = this.stores;
+    const { key } = this.selectedPermission ?? {};
+    if (!key) return;
+    await once(this, 'loadingCancelPermission', async () => {
+      await outbox.drop(outbox.at('withdrawal', key));
+      await outbox.send('withdrawal', key, { what: {} });
+    });
+  },
+
+  /** The request that is reviewed. Taken back without a connection, it says so although the school doesn't know yet. */
+  reviewedPermission(this: ParentStore): LeaveRequest | null {
     const request = this.selectedPermission;
-    if (!request) return;
-    const isDone = await once(this, 'loadingCancelPermission', () =>
-      tryToWrite('leave request', {
-        update: documentIn(permissionStoreRef(), request.key),
-        fields: { status: statusObj.disabled, cancel_date: new Date() },
-      }),
-    );
-    if (isDone === false) alert(strings('wentWrong'));
+    const act = this.stores.outbox.at('withdrawal', request?.key).at(-1);
+    return request && act ? { ...request, ...withdrawalAt(act.at) } : request;
   },
 };
