@@ -67,7 +67,7 @@ test('who cancels a slow sign-in stays a guest, whatever page they have gone on 
   await expectTab(page, 'Home');
   const account = () => page.evaluate(() => JSON.parse(localStorage.getItem('LOCAL_CLOUD_USER') ?? 'null')?.uid);
   const guest = await account();
-  await school.faults({ readDelayMs: 500 });
+  await school.faults({ readDelayMs: 3000 });
   await signIn(page, 'STUDENT', '1001');
   await expect.poll(account).toBe('student_1001');
   await button(page, 'Cancel').click();
@@ -75,7 +75,7 @@ test('who cancels a slow sign-in stays a guest, whatever page they have gone on 
   await button(page, 'Register guardian account').click();
   await page.getByLabel('Last name').fill('Alpha');
   await expect.poll(account).toBe(guest);
-  await page.waitForTimeout(2000);
+  await page.waitForTimeout(3500);
   expect([await account(), await school.presence('student_1001')]).toEqual([guest, {}]);
   await expect(page.getByLabel('Last name')).toHaveValue('Alpha');
 });

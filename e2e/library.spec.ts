@@ -32,8 +32,9 @@ test('a book is found, fetched once and read; one that was left opens nothing', 
   expect(fetched).toHaveLength(1);
   await button(page, 'Cancel').last().click();
 
+  let arrive = () => {};
   await page.route(/\.epub/, async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 2000));
+    await new Promise<void>((resolve) => (arrive = resolve));
     await route.continue();
   });
   await field.fill('robot');
@@ -41,7 +42,8 @@ test('a book is found, fetched once and read; one that was left opens nothing', 
   await button(page, 'Read Now').click();
   await expect(button(page, 'Download...')).toBeVisible();
   await button(page, 'Cancel').last().click();
-  await page.waitForTimeout(3000);
+  arrive();
+  await page.waitForTimeout(1000);
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
