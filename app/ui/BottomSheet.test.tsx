@@ -23,7 +23,14 @@ async function show(props: React.ComponentProps<typeof BottomSheet> = {}) {
       </BottomSheet>
     </SafeAreaProvider>,
   );
-  return { open: () => act(async () => sheet.current?.open()), close: () => act(async () => sheet.current?.close()) };
+  const open = () => act(async () => sheet.current?.open());
+  const close = () => act(async () => sheet.current?.close());
+  const closeAndOpen = () =>
+    act(async () => {
+      sheet.current?.close();
+      sheet.current?.open();
+    });
+  return { open, close, closeAndOpen };
 }
 
 /** The height of the nearest view around the content that has one. */
@@ -55,10 +62,9 @@ test('a page opens and closes it by its handle, and learns when it is gone', asy
 
 test('opened again while it closes, it stays', async () => {
   const onClosed = jest.fn();
-  const { open, close } = await show({ onClosed });
+  const { open, closeAndOpen } = await show({ onClosed });
   await open();
-  await close();
-  await open();
+  await closeAndOpen();
   await act(() => new Promise((done) => setTimeout(done, 600)));
   expect(screen.getByText('Answers')).toBeTruthy();
   expect(onClosed).not.toHaveBeenCalled();
