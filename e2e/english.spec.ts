@@ -194,6 +194,17 @@ test('a second tap on the last answer leaves the verdict of a board, and a later
   await expect(open).toHaveCount(4);
 });
 
+test('a missing word that is stored as a number can be typed', async ({ page, school }) => {
+  const exercise = 'resource_activities/english_5_sentence_completion_listening';
+  const block = [{ name: 'It opens at ' }, { name: 7, isFill: true }];
+  await school.put({ [exercise]: { ...(await school.document(exercise)), questions: [{ key: 'q', block }] } });
+  await openLesson(page, 'lesson_5');
+  await page.getByRole('button', { name: /Sentence completion/ }).click();
+  await page.getByLabel('Missing word').fill('7');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Well done!')).toBeVisible();
+});
+
 test('Back of the browser closes a sheet, and a board keeps what was sorted', async ({ page }) => {
   await openLesson(page, 'lesson_2');
   await page.getByRole('button', { name: /^4\. Word class/ }).click();

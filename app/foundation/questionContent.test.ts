@@ -7,4 +7,6 @@ test.each([
   ['\\(x\\) ឬ \\(y\\)', 'x\\text{ ឬ }y'],
   ['\\begin{matrix}a\\\\(b)\\end{matrix}', '\\begin{matrix}a\\\\(b)\\end{matrix}'],
   ['5\\$ \\(+ x', '5\\$ + x'],
+  // As other programs of the school may store it.
+  [7 as unknown as string, '7'],
 ])('%s', (stored, tex) => expect(texOf(stored)).toBe(tex));

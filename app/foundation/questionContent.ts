@@ -1,3 +1,4 @@
+import { asText } from './html/markup';
 import type { Keyed, Maybe, StatusRecord } from './records/common';
 
 /** The kinds of segments in a question. The first two are also kinds of whole questions. */
@@ -45,7 +46,9 @@ const END = '\0';
  * with a bracket: neither is a delimiter.
  */
 const splitAtDelimiters = (stored: string) =>
-  stored.replace(/(\$+|\\[()])|\\+[^\\]?/g, (found, delimiter?: string) => (delimiter ? END : found)).split(END);
+  asText(stored)
+    .replace(/(\$+|\\[()])|\\+[^\\]?/g, (found, delimiter?: string) => (delimiter ? END : found))
+    .split(END);
 
 /** Turns a stored formula into TeX: without its delimiters, and with the words around it as text. */
 export function texOf(stored: string): string {

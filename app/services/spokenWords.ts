@@ -1,4 +1,5 @@
 import { stringToArray } from '@/foundation/commonUtils/texts';
+import { asText } from '@/foundation/html/markup';
 
 export interface SpokenWord {
   /** The word that was heard in this place, or an empty text. */
@@ -24,4 +25,4 @@ export function findSentence(sentence: string, alternatives: readonly string[]):
 
 /** The first text that is exactly this word. Capitals do not matter. */
 export const findWord = (word: string, alternatives: readonly string[]): string | undefined =>
-  alternatives.find((alternative) => alternative.toLowerCase() === word.toLowerCase());
+  alternatives.find((alternative) => alternative.toLowerCase() === asText(word).toLowerCase());

@@ -1,6 +1,7 @@
+import { asText } from '../html/markup';
 import type { Maybe } from '../records/common';
 
-export const stringToArray = (text: string): readonly string[] => text.match(/[A-Za-z]+/g) ?? [];
+export const stringToArray = (text: string): readonly string[] => asText(text).match(/[A-Za-z]+/g) ?? [];
 
 export const removeSpace = (text?: Maybe<string>): string => text?.replace(/\s+/g, '-') ?? '';
 

@@ -1,3 +1,5 @@
+import { asText } from '@/foundation/html/markup';
+
 /** The number of wrong letters that ends a game. */
 const TRIES = 4;
 
@@ -5,7 +7,7 @@ const letters = (word: string) => new Set(word.match(/[A-Z]/g));
 
 /** The state of a game after these letters. Signs that are not on the keyboard are visible from the start. */
 export function gameOf(answer: string, used: readonly string[]) {
-  const word = answer.toUpperCase();
+  const word = asText(answer).toUpperCase();
   const asked = letters(word);
   const wrong = used.filter((letter) => !asked.has(letter)).length;
   const isWon = asked.size > 0 && [...asked].every((letter) => used.includes(letter));

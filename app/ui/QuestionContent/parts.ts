@@ -1,4 +1,5 @@
 import type { Maybe } from '@/foundation/records';
+import { asText } from '@/foundation/html/markup';
 import { htmlToString } from '@/foundation/formatUtils';
 import { spokenFormula } from '@/foundation/spokenFormula';
 import { type ContentSegment, isBlank, isEnter, isFormula, isTab, texOf } from '@/foundation/questionContent';
@@ -31,20 +32,19 @@ const FIRST_SIGNS = /^((?:\s|<[^>]*>)*)([.,;:!?)។៕៖]+)/;
 /** Prepares the segments of a question for drawing. */
 export function partsOf(pieces: readonly ContentSegment[], numbering: Numbering): readonly Part[] {
   const { isAnswer, fillTheBlank, indexField = 0, selectedAnswer } = numbering;
+  const chosen = asText(selectedAnswer?.text);
   let blanks = 0;
   const kinds = pieces.map((piece): Pick<Part, 'kind' | 'text'> => {
-    const text = piece.text ?? '';
+    const text = asText(piece.text);
     if (isTab(piece)) return { kind: 'tab', text: '' };
     if (isEnter(piece)) return { kind: 'enter', text: '' };
     if (isAnswer || !isBlank(piece))
       return isFormula(piece) ? { kind: 'formula', text: texOf(text) } : { kind: 'text', text };
     blanks += 1;
     if (!fillTheBlank) return { kind: 'gap', text: gap(blanks) };
-    if (!selectedAnswer?.text) return { kind: 'gap', text: gap(indexField + 1) };
+    if (!chosen) return { kind: 'gap', text: gap(indexField + 1) };
     const isMath = isFormula({ key: piece.key, ...selectedAnswer });
-    return isMath
-      ? { kind: 'formula', text: texOf(selectedAnswer.text) }
-      : { kind: 'gap', text: htmlToString(selectedAnswer.text) };
+    return isMath ? { kind: 'formula', text: texOf(chosen) } : { kind: 'gap', text: htmlToString(chosen) };
   });
   const isLineEnd = (part?: Pick<Part, 'kind'>) => !part || part.kind === 'enter';
   const holdsSigns = (part?: Pick<Part, 'kind'>) => part?.kind === 'gap' || part?.kind === 'formula';

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asText } from '@/foundation/html/markup';
 import { type ContentSegment, MATH_TYPE } from '@/foundation/questionContent';
 import type { AttachedFile, ExamOption, ExamQuestion, Maybe } from '@/foundation/records';
 import { Heard } from '@/ui/Heard';
@@ -47,7 +48,7 @@ export function Line({ text, of, label }: LineProps) {
   // Put into the paragraph, since the label would otherwise have a line of its own.
   const labelled = isFormula
     ? `${before}${text ?? ''}`
-    : (text ?? '').replace(FIRST_TAGS, (tags) => `${tags}${before}`);
+    : asText(text).replace(FIRST_TAGS, (tags) => `${tags}${before}`);
   return <KatexMathText text={before ? labelled : text} isMath={isFormula} />;
 }
 
@@ -57,11 +58,7 @@ export const TextOfQuestion = ({ question, label }: ContentProps) => (
 
 export const TextOfChoice = ({ choice, question, label, part }: ChoiceProps) =>
   part !== 'files' && (
-    <Line
-      text={typeof choice.answerText === 'string' && choice.answerText ? choice.answerText : choice.name}
-      of={choice.mathType ? choice : question}
-      label={label}
-    />
+    <Line text={asText(choice.answerText) || choice.name} of={choice.mathType ? choice : question} label={label} />
   );
 
 interface PiecesProps extends Labelled {

@@ -92,6 +92,15 @@ describe('matching', () => {
     expect(screen.queryAllByLabelText('Wrong answer')).toHaveLength(wrong);
   });
 
+  test.each(views('MATCHING'))('an answer that was stored as a number can be read and chosen', async (View) => {
+    const stored = { ...question('one', 'ein'), answerText: 12, answerOptions: [{ ...piece('x'), text: 12 }] };
+    const { saved, opened } = await openSection(View, section, [stored] as unknown as typeof data);
+    expect(screen.getByText(/^A\..12/)).toBeTruthy();
+    await touch('Choose an answer');
+    await take(opened, 0);
+    expect(saved).toEqual([['one', stored]]);
+  });
+
   test('after the last letter the answers are numbered', async () => {
     const many = Array.from({ length: 34 }, (_, place) => question(`q${place}`, `a${place}`));
     await openSection(views('MATCHING')[0], section, many);

@@ -8,3 +8,7 @@ test.each([
   ['<p class="first">Tea &amp; rice</p><p> </p>', ['Tea & rice']],
   ['', []],
 ])('%s', (text, paragraphs) => expect(articleParagraphs(text)).toEqual(paragraphs));
+
+test('an article may be stored as a number', () => {
+  expect(articleParagraphs(2027 as unknown as string)).toEqual(['2027']);
+});

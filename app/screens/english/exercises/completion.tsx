@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shuffleArray } from '@/foundation/commonUtils';
+import { asText } from '@/foundation/html/markup';
 import type { ActivityItem, Keyed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import type { MakePages } from '@/stores/english/ExerciseVisit';
@@ -56,7 +57,7 @@ const withBank: MakePages<Banked> = (items) => {
 
 /** The words of a text, and whether there is a space in front of each. */
 function wordsOf(text: string) {
-  return Array.from(text.matchAll(/(\s*)(\S+)/g), ([, space, word]) => ({ word, isApart: !!space }));
+  return Array.from(asText(text).matchAll(/(\s*)(\S+)/g), ([, space, word]) => ({ word, isApart: !!space }));
 }
 
 /** A sentence that can break between all of its words. Only the first gap is one; others are shown as text. */
@@ -166,7 +167,7 @@ const TypedPage = observer(function TypedPage({ visit, item, isShown: isOpen }: 
   const verdict = isOpen ? visit.isCorrect : null;
   const blank = blankOf(item);
   function check() {
-    visit.check(text === (blank?.name ?? ''), { answer: text, field: blank });
+    visit.check(text === asText(blank?.name), { answer: text, field: blank });
   }
   return (
     <ExerciseScroll>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { asText } from '@/foundation/html/markup';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { findSentence, findWord } from '@/services/spokenWords';
 import { SpeakingPractice, type SpokenItem } from '@/stores/english/SpeakingPractice';
@@ -53,7 +54,11 @@ const SpokenPage = observer(function SpokenPage(props: PageProps<SpokenItem, unk
 /** The size at which a large word fits on its card, since it can't be broken. */
 function useWordSize(text: string) {
   const room = useColumn().column - 2 * (THEME.BODY_HORIZONTAL + CARD_SPACE);
-  const longest = Math.max(...text.split(' ').map(({ length }) => length));
+  const longest = Math.max(
+    ...asText(text)
+      .split(' ')
+      .map(({ length }) => length),
+  );
   return Math.min(THEME.FONT_H0, Math.floor(room / (LETTER * longest * PixelRatio.getFontScale())));
 }
 
