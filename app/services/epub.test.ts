@@ -28,6 +28,12 @@ test('chapters lie in folders of their own, and names may have a prefix', () => 
   expect(book.sections).toEqual(['a/text/one more&.xhtml', 'a/text/2.xhtml']);
 });
 
+test('a book opens if the name of a file has a percent sign', () => {
+  const items = '<item id="a" href="50% off.xhtml"/><item id="b" href="2.xhtml"/>';
+  const book = openBook(pack({ ...container, 'a/book.opf': `${items}<itemref idref="a"/><itemref idref="b"/>` }));
+  expect(book.sections).toEqual(['a/50% off.xhtml', 'a/2.xhtml']);
+});
+
 test('another file is no book', () => {
   expect(() => openBook(strToU8('a text'))).toThrow();
   expect(() => openBook(pack({ 'a.txt': 'a text' }))).toThrow('This is no book.');

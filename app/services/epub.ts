@@ -1,5 +1,6 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { toBase64 } from '@/platform/files/base64';
+import { decodeAddress } from '@/foundation/commonUtils/texts';
 import { decodeEntities, partsOf } from '@/foundation/html/markup';
 import { attributesOf } from '@/foundation/html/richBlocks';
 
@@ -30,7 +31,7 @@ const tagsOf = (xml: string, name: string) =>
 /** Resolves an address in a file of the archive to a path. */
 function pathFrom(file: string, address = ''): string {
   const path = file.split('/').slice(0, -1);
-  for (const step of decodeURIComponent(decodeEntities(address).replace(/#.*/, '')).split('/')) {
+  for (const step of decodeAddress(decodeEntities(address).replace(/#.*/, '')).split('/')) {
     if (step === '..') path.pop();
     else if (step !== '.') path.push(step);
   }

@@ -1,3 +1,4 @@
+import { decodeAddress } from '@/foundation/commonUtils/texts';
 import { cloud } from '@/platform/cloud';
 import type { PictureFile } from '@/foundation/images';
 import type { Maybe } from '@/foundation/records/common';
@@ -12,14 +13,6 @@ const WEB = /^https?:\/\//i;
 export const isShipped = (source: PictureSource): source is PictureFile =>
   typeof source === 'number' || 'height' in source;
 
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
-
 /** The cloud keeps small copies of `photo/abc.jpg` as `photo/thumbs/abc_200x200.jpg`. */
 function smallCopy(path: string, size: Size): string {
   const [, folder = '', stem = '', extension = ''] = /^(.*\/)?(.*?)(\.[^./]*)?$/s.exec(path) ?? [];
@@ -30,7 +23,7 @@ function smallCopy(path: string, size: Size): string {
 function takeApart(address: string) {
   const [place = '', ...query] = address.split('?');
   const nameAt = place.lastIndexOf('/') + 1;
-  return { base: place.slice(0, nameAt), path: decode(place.slice(nameAt)), query: query.join('?') };
+  return { base: place.slice(0, nameAt), path: decodeAddress(place.slice(nameAt)), query: query.join('?') };
 }
 
 /**

@@ -9,6 +9,15 @@ export const removeSpecialStr = (text?: Maybe<string>): string => text?.replace(
 
 export const removeSpecialStrAdd_ = (text?: Maybe<string>): string => text?.replace(/[^A-Za-z0-9]/g, '-') ?? '';
 
+/** An address with a percent sign of its own, such as `50% off.jpg`, stays as it is. */
+export function decodeAddress(address: string): string {
+  try {
+    return decodeURIComponent(address);
+  } catch {
+    return address;
+  }
+}
+
 /** ".pdf" for "book.pdf". A name without a dot counts as an extension: files on devices are named in this way. */
 export const splitExtension = (name?: Maybe<string>): string => (name ? `.${name.split('.').pop()}` : '');
 
