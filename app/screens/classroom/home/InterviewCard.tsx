@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { callNumber } from '@/foundation/formatUtils';
+import { asText } from '@/foundation/html/markup';
 import type { Campus, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -35,7 +36,7 @@ export const InterviewCard = ({ interviewLink, campus }: Props) => (
 const Contacts = ({ campus: { email, phone, address } }: { campus: Campus }) => (
   <View>
     {email ? <Contact icon="mail" text={email} onPress={() => openLink(`mailto:${email}`)} /> : null}
-    {phone?.split('/').map((part) => {
+    {(phone ? asText(phone).split('/') : []).map((part) => {
       const number = part.trim();
       return <Contact key={number} icon="phone" text={number} onPress={() => callNumber(number)} />;
     })}

@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { callNumber } from '@/foundation/formatUtils';
+import { asText } from '@/foundation/html/markup';
 import type { Campus } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -33,7 +34,7 @@ export default function ViewCampusScreen() {
       bar={<GradientHeaderBar title={(translator.locale === 'en' ? name : khName) ?? ''} onBack={navigation.goBack} />}
     >
       {email && <ContactLine icon="mail" text={email} onPress={() => openLink(`mailto:${email}`)} />}
-      {phone?.split('/').map((number) => (
+      {(phone ? asText(phone).split('/') : []).map((number) => (
         <ContactLine key={number} icon="phone" text={number.replace(' ', '')} onPress={() => callNumber(number)} />
       ))}
       {address && <ContactLine icon="map-pin" text={address} />}
