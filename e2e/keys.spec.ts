@@ -74,6 +74,7 @@ test('a window gives the focus to its first button, or to itself if only its sha
   await page.keyboard.type('123456');
   await expect(page.getByRole('dialog')).toContainText('Access Denied');
   await expect(button(page, 'OK')).toBeFocused();
+  await expect(await tab(page)).toHaveAccessibleName('OK');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

@@ -1,6 +1,5 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
-import { PressArea } from './PressArea';
 import { Touchable } from './Touchable';
 
 interface Props {
@@ -17,7 +16,10 @@ interface Props {
  */
 export function Shade({ onPress, isButton, color }: Props) {
   const style = [styles.shade, { backgroundColor: color }];
-  if (!isButton || !onPress) return <PressArea aria-hidden onPress={onPress} style={style} />;
+  // Not a `PressArea`: in browsers keys that leave the first or last button of the window would lead to it.
+  if (!isButton || !onPress) {
+    return <View aria-hidden onStartShouldSetResponder={() => true} onResponderRelease={onPress} style={style} />;
+  }
   return <Touchable aria-label={strings('close')} onPress={onPress} style={style} />;
 }
 
