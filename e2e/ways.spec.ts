@@ -33,6 +33,20 @@ test('after a reload, Back leads through the tabs that were open', async ({ cont
   await expectTab(page, 'Home');
 });
 
+test('Back closes a window, and not the page below it', async ({ context, page, school }) => {
+  await rememberAccount(context, school, 'parent_1', 'PARENT');
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await openChild(page);
+  await button(page, 'Scan my QR').click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page).toHaveURL(/CHILD_PROFILE/);
+  await page.goBack();
+  await expectTab(page, 'Account');
+});
+
 test('a tab that is not open can neither be seen nor reached', async ({ context, page, school }) => {
   await rememberAccount(context, school, 'student_1001');
   await page.goto('/');

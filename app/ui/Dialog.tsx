@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
+import { useBackCloses } from './navigation';
 import { Shade } from './Shade';
 import { useSwipeDown } from './swipeDown';
 import { useModalFocus } from './useModalFocus';
@@ -25,6 +26,7 @@ interface Props {
 /** A small window above the page. */
 export function Dialog({ open = true, label, onClose, hasButton, still, children, style }: Props) {
   useModalFocus(open, onClose);
+  useBackCloses(open && !!onClose, () => onClose?.());
   return (
     <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
       <View style={styles.screen}>
