@@ -73,7 +73,7 @@ test('who cancels a slow sign-in stays a guest, whatever page they have gone on 
   await button(page, 'Cancel').click();
   await tab(page, 'More').click();
   await button(page, 'Register guardian account').click();
-  await page.getByLabel('Last name').fill('Alpha');
+  await page.getByLabel('Last name').fill('Alpha ');
   await expect.poll(account).toBe(guest);
   await page.waitForTimeout(3500);
   expect([await account(), await school.presence('student_1001')]).toEqual([guest, {}]);
@@ -110,7 +110,7 @@ async function fillGuardian(page: Page, phone: string) {
   await tab(page, 'More').click();
   await button(page, 'Register guardian account').click();
   await page.getByLabel('Last name').fill('Alpha');
-  await page.getByLabel('First name').fill('Beta');
+  await page.getByLabel('First name').fill('Beta ');
   await page.getByRole('button', { name: 'Required' }).click();
   await page.getByRole('button', { name: 'Jasmine Campus' }).click();
   await page.getByPlaceholder('010 123456').fill(phone);

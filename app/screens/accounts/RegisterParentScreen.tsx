@@ -22,8 +22,10 @@ export default observer(function RegisterParentScreen() {
   const isOpen = useIsMounted();
 
   async function goOn() {
-    const { lastName, firstName, phone: typed, campus } = form.values;
-    if (!campus || ![firstName, lastName, typed].every((text) => text.trim())) {
+    const { phone: typed, campus } = form.values;
+    // Phones put a blank behind a word.
+    const [lastName, firstName] = [form.values.lastName.trim(), form.values.firstName.trim()];
+    if (!campus || !lastName || !firstName || !typed.trim()) {
       return refuse(strings(school), strings('pleaseEnterTheCorrectInfo'));
     }
     const phone = parentPhone(typed);
