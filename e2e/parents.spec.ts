@@ -80,3 +80,40 @@ test('the next family on a device sees nothing of the last one, on a slow line e
   await expect(page.getByText("There's no content to show right now.")).toBeVisible();
   expect(await page.evaluate(() => 'sawFormer' in window)).toBe(false);
 });
+
+test('a child whose page comes late does not open over what the parent has gone on to', async ({
+  context,
+  page,
+  school,
+}) => {
+  let isHeld = false;
+  let held: (() => void)[] = [];
+  await context.routeWebSocket(/.*/, (socket) => {
+    socket.connectToServer().onMessage((answer) => {
+      if (isHeld) held.push(() => socket.send(answer));
+      else socket.send(answer);
+    });
+  });
+  const arrive = () => {
+    isHeld = false;
+    held.forEach((answer) => answer());
+    held = [];
+  };
+  await rememberAccount(context, school, 'parent_1', 'PARENT');
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  const details = button(page, 'View details').first();
+  await expect(details).toBeVisible();
+  for (const next of [button(page, 'Permission'), tab(page, 'More')]) {
+    isHeld = true;
+    await details.click();
+    await next.click();
+    arrive();
+    await page.waitForTimeout(1000);
+    await expect(page).not.toHaveURL(/CHILD_PROFILE/);
+    if (await button(page, 'Close').isVisible()) await button(page, 'Close').click();
+  }
+  await tab(page, 'Account').click();
+  await details.click();
+  await expect(page).toHaveURL(/CHILD_PROFILE/);
+});

@@ -32,15 +32,29 @@ interface HeadProps {
 
 interface Props extends HeadProps, Omit<ComponentProps<typeof ChildSummaryCard>, 'childKey'> {
   language: Language;
+  /** Called when the sheet opens that asks for a child. */
+  onPermissions: () => unknown;
   onPermission: (child: StudentProfile) => unknown;
 }
 
 /** The first page of a parent, with the children. */
-export function ParentAccountView({ language, onPermission, onGrades, onContinue, onFollow, ...head }: Props) {
+export function ParentAccountView({
+  language,
+  onPermissions,
+  onPermission,
+  onGrades,
+  onContinue,
+  onFollow,
+  ...head
+}: Props) {
   const { height } = useWindowDimensions();
   const isOffline = useIsOffline();
   const sheet = useRef<SheetHandle>(null);
   const { children = [], fileUrl } = head.account;
+  const choosePermission = () => {
+    onPermissions();
+    sheet.current?.open();
+  };
   return (
     <>
       <ParallaxHeaderScrollView
@@ -54,7 +68,7 @@ export function ParentAccountView({ language, onPermission, onGrades, onContinue
         }
         navBarView={{ Left: <SchoolMark /> }}
         headerViewStyle={styles.veil}
-        headerView={<Head {...head} onPermission={() => sheet.current?.open()} />}
+        headerView={<Head {...head} onPermission={choosePermission} />}
       >
         <View style={[styles.body, { minHeight: height - BARS }]}>
           {children.length ? (

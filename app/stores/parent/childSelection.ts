@@ -88,9 +88,13 @@ export const childSelection = {
     this.totalAttendance = null;
   },
 
-  /** Also ends a change of the programme that is still on its way. */
-  leaveChild(this: ParentStore) {
+  /** Ends a choice of a child or a programme that is still on its way. */
+  stopSelecting(this: ParentStore) {
     latest(this, 'selection');
+  },
+
+  leaveChild(this: ParentStore) {
+    this.stopSelecting();
     this.selection = null;
   },
 };
