@@ -29,6 +29,24 @@ async function attach(key: string) {
   return { exam, outbox, question, first, second, without, answer };
 }
 
+test('a file is taken out of an answer, also one that was attached without a line', async () => {
+  const { exam, question, first, second, without, answer } = await attach('sophal');
+  expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ sent: true });
+  expect(await answer()).toEqual(without);
+  await until(() => !isStored(first));
+
+  const [third] = (await exam.uploadExamFiles([photo('c.jpg')])).files;
+  await cloud.setLine(false);
+  const more = { answer: 'One', answerFiles: [second, third] };
+  await exam.saveStudentAnswer(question, more);
+  expect(exam.answerOf(question)).toEqual(more);
+  expect(await exam.removeAnswerFile(question, without, third!)).toMatchObject({ isWaiting: true });
+  expect(exam.answerOf(question)).toEqual(without);
+  await cloud.setLine(true);
+  await until(() => !isStored(third!));
+  expect(await answer()).toEqual(without);
+});
+
 test('a file that is taken out of an answer goes once the school has the answer without it', async () => {
   const { exam, question, first, second, without, answer } = await attach('nita');
   expect([first, second].map(isStored)).toEqual([true, true]);

@@ -2,10 +2,10 @@ import type { AttachedFile, QuestionCopy, WorkFile } from '@/foundation/records'
 import { createId } from '@/foundation/refs/cloudRefs';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { lastSegment } from '@/foundation/storedNames';
-import { schoolTime } from '@/services/presence';
 import { isPicked, uploadWork } from './uploadWork';
 import { removedIn } from './answers';
 import type { ExamStore } from './ExamStore';
+import { possiblyStored } from './givenAnswers';
 
 export const answerFiles = {
   /** Uploads the files of an answer that are not stored yet, and names those that failed. */
@@ -25,7 +25,12 @@ export const answerFiles = {
     void this.saveTypedAnswers(place.$ref);
     const former = this.unsentAnswers(place.$ref);
     const removed = [...removedIn(former), ...('filename' in file ? [file.filename] : [])];
-    const what = { question: place, answer, answeredAt: schoolTime(), removed };
+    // The former answers stay on their way, so the school may have what is shown now.
+    const before = [
+      ...possiblyStored(outbox, 'examAnswer', place.$ref, this.storedAnswer(question)),
+      this.answerOf(question),
+    ];
+    const what = { question: place, answer, before, removed };
     const result = await outbox.send('examAnswer', place.$ref, { what });
     const isRefused = !result.sent && !result.isWaiting && !result.unchanged;
     const own = this.unsentAnswers(place.$ref).filter(({ id }) => !former.some((act) => act.id === id));

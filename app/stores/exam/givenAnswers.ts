@@ -64,9 +64,9 @@ export const shownAnswer = (outbox: OutboxStore, kind: AnswerKind, place: string
 /** At most so many earlier tries are remembered. */
 const TRIES = 4;
 
-/** What the school may have when an answer arrives that replaces these acts. */
-function possiblyStored(stored: StoredAnswer, former: readonly AnswerAct[]): readonly unknown[] {
-  const tried = former.flatMap((act) => {
+/** What the school may have when an answer to this question arrives that replaces those on the device. */
+export function possiblyStored(outbox: OutboxStore, kind: AnswerKind, place: string, stored: StoredAnswer) {
+  const tried = actsAt(outbox, kind, place).flatMap((act) => {
     const isMaybeThere = act.isTried || act.state === 'sent' || !act.what.before;
     return [...(act.what.before?.slice(1) ?? []), ...(isMaybeThere ? [withAnswer(stored, act).answer] : [])];
   });
@@ -87,7 +87,8 @@ export function giveAnswer(
   const place = what.question.$ref;
   const former = actsAt(outbox, kind, place);
   const others = unsentAnswers(outbox, kind).filter((act) => act.place !== place && act.state === 'refused');
-  const sending = outbox.send(kind, place, { what: { ...what, before: possiblyStored(stored, former) } });
+  const before = possiblyStored(outbox, kind, place, stored);
+  const sending = outbox.send(kind, place, { what: { ...what, before } });
   void outbox.drop(former);
   void Promise.all(others.map(outbox.sendAgain));
   return sending;
