@@ -28,7 +28,7 @@ test('a student signs in: first wrong, then right', async ({ page, school }) => 
   await expectAlert(page, ...refusal);
   await expect(page.getByPlaceholder('Student ID')).toBeFocused();
 
-  await page.getByPlaceholder('Student ID').fill('1001');
+  await page.getByPlaceholder('Student ID').fill('1001 ');
   await page.getByPlaceholder('Password').fill('homework');
   await button(page, 'Sign In').click();
   await expectAlert(page, ...refusal);
@@ -73,7 +73,7 @@ test('who cancels a slow sign-in stays a guest, whatever page they have gone on 
   await button(page, 'Cancel').click();
   await tab(page, 'More').click();
   await button(page, 'Register guardian account').click();
-  await page.getByLabel('Last name').fill('Alpha ');
+  await page.getByLabel('Last name').fill('Alpha');
   await expect.poll(account).toBe(guest);
   await page.waitForTimeout(3500);
   expect([await account(), await school.presence('student_1001')]).toEqual([guest, {}]);
@@ -158,10 +158,11 @@ test('a student who registers a guardian hears first what would be lost, and sta
   await openClass(page, MATHS);
   await page.getByRole('tab', { name: 'People' }).click();
   await page.getByRole('button', { name: 'Tep Makara' }).click();
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failWrites: 9 });
   await page.getByPlaceholder('Write message...').fill('Football at four?');
   await page.keyboard.press('Enter');
   await expectAlert(page, 'Send failed');
+  await school.faults({ failWrites: 0 });
   await page.goto('/');
   await fillGuardian(page, '012777666');
   await expect(page.getByRole('dialog')).toContainText('Football at four?');

@@ -87,13 +87,13 @@ test('what does not go out stays for another try', async ({ browser, school }) =
   await expect(page.getByRole('textbox')).toBeFocused();
   await page.keyboard.type('Our library');
   await pick(page, PHOTOS.slice(0, 2));
-  await school.faults({ failUploads: 1, failWrites: 1 });
+  await school.faults({ failUploads: 1, failWrites: 9 });
   await button(page, 'Post').click();
   await expect(page.getByRole('dialog')).toContainText('Your post is failed');
   await button(page, 'OK').click();
   await expect(page.getByRole('textbox')).toHaveValue('Our library');
 
-  await school.faults({ failUploads: 1 });
+  await school.faults({ failUploads: 1, failWrites: 0 });
   await button(page, 'Post').click();
   await expect(page.getByRole('alert')).toContainText('photo-library.jpg');
   await expect(page.getByRole('textbox')).toHaveValue('');
@@ -137,10 +137,11 @@ test('two students write to each other', async ({ browser, school }) => {
   await expect(field).toHaveValue('');
   await expect(saidTo(rithy, 'Football at four?')).toBeVisible();
 
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failWrites: 9 });
   await field.fill('Bring the ball.');
   await field.press('Enter');
   await expect(makara.getByRole('dialog')).toContainText('Send failed');
+  await school.faults({ failWrites: 0 });
   await button(makara, 'OK').click();
   await expect(field).toHaveValue('Bring the ball.');
   await field.press('Enter');

@@ -144,9 +144,10 @@ test('answers of a broken line arrive together, and a refused one goes along wit
   await button(page, 'Back').click();
   await page.getByRole('button', { name: /^4\. Common mistakes/ }).click();
   await expect(choice(page, sentences[0]!)).toBeVisible();
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failWrites: 9 });
   await choice(page, sentences[0]!).click();
   await expect(page.getByText('Access Denied')).toBeVisible();
+  await school.faults({ failWrites: 0 });
   await button(page, 'OK').click();
   await button(page, 'Next').click();
   await choice(page, sentences[1]!).click();

@@ -31,8 +31,10 @@ test('a parent asks for leave over a leap day, once, and sees the answer of the 
     await page.getByRole('button', { name: 'Confirm' }).last().click();
     await expect(page.getByText(shown)).toBeVisible();
   }
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failWrites: 9 });
   await page.getByRole('button', { name: 'បញ្ជូនពាក្យស្នើរសុំ' }).click();
+  await expect(button(page, 'OK')).toBeVisible();
+  await school.faults({ failWrites: 0 });
   await button(page, 'OK').click();
   await page.getByRole('button', { name: 'បញ្ជូនពាក្យស្នើរសុំ' }).dblclick();
   await page.getByText('អរគុណ').click();

@@ -18,9 +18,10 @@ test('a placement test goes on where it was, on another device too, and ends on 
   school,
 }) => {
   await begin(page, 'S37');
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failWrites: 9 });
   await page.getByRole('radio', { name: 'goes' }).click();
   await expect(page.getByText('Your answers are not saved yet.')).toBeVisible();
+  await school.faults({ failWrites: 0 });
   await page.getByRole('radio', { name: 'Twenty to ten' }).click();
   await expect(page.getByText('Your answers are not saved yet.')).toBeHidden();
   await page.getByPlaceholder('Write your answer...').fill('My school is near the river.');

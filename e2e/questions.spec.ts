@@ -55,8 +55,8 @@ test('gaps and a letter are kept, also when the app is closed in the middle of a
   ]);
 });
 
-test('an answer counts that is pressed while its sheet still comes up', async ({ context, page, school }) => {
-  await rememberAccount(context, school, STUDENT);
+test('a press on answers that still come up chooses none of them', async ({ context, page, school }) => {
+  await rememberAccount(context, school, 'student_1001');
   await page.clock.install();
   await openClasswork(page, ENGLISH, /pen friend/);
   await startHomework(page);
@@ -65,14 +65,13 @@ test('an answer counts that is pressed while its sheet still comes up', async ({
   await page.clock.pauseAt(Date.now() + 1000);
   await gap.click();
   await page.clock.runFor(200);
-  const answer = await page.getByRole('dialog').getByRole('button', { name: 'walk' }).boundingBox();
-  await page.mouse.move(answer!.x + 30, answer!.y + 10);
-  await page.mouse.down();
-  await page.clock.runFor(300);
-  await page.mouse.up();
+  const answers = page.getByRole('dialog').getByRole('button');
+  const { x, y } = (await answers.filter({ hasText: 'walk' }).boundingBox())!;
+  await page.mouse.click(x + 30, y + 10);
   await page.clock.resume();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByRole('button', { name: /walk$/ })).toBeVisible();
+  await answers.filter({ hasText: 'read' }).click();
+  await expect(answers).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /read$/ })).toBeVisible();
 });
 
 test('a homework with formulas is answered from its first question to the last', async ({ context, page, school }) => {

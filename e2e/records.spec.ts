@@ -39,10 +39,11 @@ test("a family sees each child's own bills, and pays another way without losing 
   await openRoute(own, 'PAYMENT_OPTION');
   await own.getByText('Full year', { exact: true }).click();
   const before = await invoicesOf('student_1001');
-  await school.faults({ failWrites: 1 });
+  await school.faults({ failWrites: 9 });
   await button(own, 'Confirm').click();
   await button(own, 'Yes').click();
   await expect(own.getByText('Cannot change your payment option. Please try again.')).toBeVisible();
+  await school.faults({ failWrites: 0 });
   expect(await invoicesOf('student_1001')).toEqual(before);
   await button(own, 'OK').click();
   await button(own, 'Confirm').click();

@@ -54,10 +54,11 @@ test('homework that was handed in without a line goes out at the next start, for
 test('homework that the school refuses after a restart is back on its page', async ({ context, page, school }) => {
   await rememberAccount(context, school, 'student_1001');
   await handInWithoutLine(page, school);
-  await school.faults({ offline: false, failWrites: 1 });
+  await school.faults({ offline: false, failWrites: 9 });
   const later = await context.newPage();
   await later.goto('/');
   await expect(later.getByRole('dialog')).toContainText('Your work could not be submitted');
+  await school.faults({ failWrites: 0 });
   await button(later, 'OK').click();
   await openWork(later);
   await expect(later.getByRole('alert')).toContainText('Your work could not be submitted');

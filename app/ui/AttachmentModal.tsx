@@ -28,7 +28,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
   const bottom = isOnGround ? insets.bottom : 0;
   const [room, setRoom] = useState(0);
   const [content, setContent] = useState(0);
-  const { isOpen, isShown, risen, hold, move } = useUnfolding();
+  const { isOpen, isShown, risen, still, move } = useUnfolding();
   useImperativeHandle(modalRef, () => ({ open: () => move(true), close: () => move(false) }));
   const { panHandlers } = useMemo(
     () =>
@@ -50,14 +50,14 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
       <Animated.View style={[styles.shade, { opacity: risen, pointerEvents: isOpen ? 'auto' : 'none' }]}>
         <View onStartShouldSetResponder={() => true} onResponderRelease={() => move(false)} style={styles.all} />
       </Animated.View>
-      <Animated.View {...hold} style={[styles.sheet, { transform: [{ translateY }] }]}>
+      <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]}>
         <View {...panHandlers}>
           <Touchable aria-expanded={isOpen} onPress={() => move(!isOpen)} style={[styles.strip, { minHeight: strip }]}>
             <View style={styles.handle} />
             {HeaderComponent}
           </Touchable>
         </View>
-        <Animated.View style={{ height, opacity: risen }}>
+        <Animated.View style={[{ height, opacity: risen }, still]}>
           {isShown && (
             <Scroller
               covered={bottom}
@@ -79,14 +79,14 @@ function useUnfolding() {
   const [isOpen, setOpen] = useState(false);
   /** Still true while the sheet is closing. */
   const [isShown, setShown] = useState(false);
-  const { value: risen, hold, moveTo } = useMoving();
+  const { value: risen, still, moveTo } = useMoving();
   const [move] = useState(() => (up: boolean) => {
     setOpen(up);
     if (up) setShown(true);
     else Keyboard.dismiss();
     moveTo(up ? 1 : 0, 280, () => setShown(up));
   });
-  return { isOpen, isShown, risen, hold, move };
+  return { isOpen, isShown, risen, still, move };
 }
 
 const styles = StyleSheet.create({

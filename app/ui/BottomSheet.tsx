@@ -1,5 +1,14 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
-import { Animated, KeyboardAvoidingView, Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  Modal,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
@@ -42,7 +51,7 @@ interface Props {
 
 /** A sheet over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
-  const { shown: isOpen, isClosing, open, close, risen, hold } = useRising(onClosed);
+  const { shown: isOpen, isClosing, open, close, risen, still } = useRising(onClosed);
   // Hidden while another page is open, for example a picture, which it would cover. It returns afterwards.
   const isCovered = useIsCovered();
   const shown = isOpen && !isCovered;
@@ -68,7 +77,6 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
     >
       <KeyboardAvoidingView behavior="padding" style={[styles.window, { paddingTop: top + 44 }]}>
         <Animated.View
-          {...hold}
           style={[
             styles.rising,
             !rest.noMargin && styles.margin,
@@ -77,7 +85,7 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
             { transform: [{ translateY: below }] },
           ]}
         >
-          <Sheet height={lies ? undefined : height} onSwipe={close} {...rest} />
+          <Sheet height={lies ? undefined : height} still={still} onSwipe={close} {...rest} />
         </Animated.View>
         <Animated.View style={[styles.shade, { opacity: risen }]}>
           <Shade onPress={close} isButton={!rest.hasButton} color="rgba(32,33,54,.42)" />
@@ -91,9 +99,10 @@ function Sheet({
   height,
   background = THEME.WHITE,
   popUpHeight = 20,
+  still,
   onSwipe,
   ...rest
-}: Props & { onSwipe: () => void }) {
+}: Props & { still: ViewStyle | false; onSwipe: () => void }) {
   const { HeaderComponent, scrolls = true, children } = rest;
   const { panHandlers, follows } = useSwipeDown(onSwipe);
   const { bottom } = useSafeAreaInsets();
@@ -104,6 +113,7 @@ function Sheet({
         styles.sheet,
         popUpHeight === 0 && styles.onGround,
         { height, marginBottom: popUpHeight, backgroundColor: background },
+        still,
         follows,
       ]}
     >
@@ -127,12 +137,12 @@ function Sheet({
 function useRising(onGone?: () => void) {
   const [shown, setShown] = useState(false);
   const [isClosing, setClosing] = useState(false);
-  const { value: risen, hold, moveTo } = useMoving();
+  const { value: risen, still, moveTo } = useMoving();
   return {
     shown,
     isClosing,
     risen,
-    hold,
+    still,
     open() {
       setShown(true);
       setClosing(false);

@@ -31,11 +31,13 @@ interface Page {
 export async function signIn(
   stores: Stores,
   type: LoginTypeRecord,
-  { id, password }: Form,
+  { id: typed, password }: Form,
   { isOpen, leave }: Page,
 ): Promise<void> {
   const { auth, student } = stores;
   const { loginType, label = '' } = type;
+  // No id has blanks, but phones put one behind a word, and people put some into a phone number.
+  const id = typed.replace(/\s/g, '');
 
   function turnAway(isOffline = false) {
     if (loginType !== 'STUDENT') {
