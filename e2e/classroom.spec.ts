@@ -97,6 +97,8 @@ test('a like shows at once, can be taken back, and stays after a reload', async 
   await openClass(page, MATHS);
   const like = page.getByRole('button', { name: /^Like/ }).first();
   await expect(like).toHaveAttribute('aria-pressed', 'false');
+  // The card of the open check-in comes above the lessons, and moves them.
+  await expect(button(page, 'Check')).toBeVisible();
   await like.dblclick();
   await expect(like).toHaveAttribute('aria-pressed', 'false');
   await like.click();

@@ -79,6 +79,8 @@ test('a lecturer holds a video meeting, and a student joins it', async ({ browse
   await rememberAccount(device, school, 'student_1001');
   const student = await device.newPage();
   await openClass(student, MATHS);
+  // The card of the open check-in comes above the button, and moves it.
+  await expect(button(student, 'Check')).toBeVisible();
   const joined = device.waitForEvent('page');
   await button(student, 'Join now').click();
   await expect((await joined).getByText('Sovann Rithy')).toBeVisible();
