@@ -1,5 +1,5 @@
 // How long people wait who open the app for the first time, on the line of a village.
-import type { Browser, BrowserContext, Page } from '@playwright/test';
+import type { Browser, BrowserContext, Locator, Page } from '@playwright/test';
 import { type Add, ask, type Fields, median, momentOf, noteMoment, openDevice, openPerson, STUDENT } from './device';
 
 /** 400 kbit/s, and 400 ms until an answer begins. */
@@ -31,8 +31,17 @@ async function singleText(browser: Browser, address: string): Promise<readonly n
   return [moment];
 }
 
-const shows = (page: Page, text: string) =>
-  page.getByText(text).filter({ visible: true }).first().waitFor({ timeout: 120_000 });
+/** Waits until this can be seen. Playwright's own `waitFor` looks only twice a second. */
+async function seen(locator: Locator) {
+  const last = performance.now() + 120_000;
+  while (!(await locator.isVisible())) {
+    if (performance.now() > last) throw new Error(`Never seen: ${locator}`);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+  return locator;
+}
+
+const shows = (page: Page, text: string) => seen(page.getByText(text).filter({ visible: true }).first());
 
 /** Presses each control as soon as it can be pressed. */
 async function wayToClasswork(browser: Browser, address: string): Promise<readonly number[]> {
@@ -41,14 +50,13 @@ async function wayToClasswork(browser: Browser, address: string): Promise<readon
   const start = performance.now();
   const passed = () => performance.now() - start;
   await page.goto(address, { waitUntil: 'commit' });
-  await page.getByRole('tab', { name: 'Account', exact: true }).click();
-  const mathematics = page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true });
-  await mathematics.waitFor();
+  await (await seen(page.getByRole('tab', { name: 'Account', exact: true }))).click();
+  const mathematics = await seen(page.getByRole('button', { name: 'គណិតវិទ្យា', exact: true }));
   const [list, size] = [passed(), kilobytes()];
   await mathematics.click();
   await shows(page, 'Attachments:');
   const opened = passed();
-  await page.getByRole('tab', { name: 'Classwork' }).click();
+  await (await seen(page.getByRole('tab', { name: 'Classwork' }))).click();
   await shows(page, 'Homework: triangles');
   const classwork = passed();
   await context.close();
