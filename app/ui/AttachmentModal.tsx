@@ -6,6 +6,7 @@ import type { SheetHandle } from './BottomSheet';
 import { column } from './column';
 import { useBackCloses } from './navigation';
 import { Scroller } from './Scroller';
+import { Shade } from './Shade';
 import { Touchable } from './Touchable';
 import { useMoving } from './useMoving';
 import { useSheetFocus } from './useSheetFocus';
@@ -48,7 +49,7 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
   return (
     <View {...inFront} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.page}>
       <Animated.View style={[styles.shade, { opacity: risen, pointerEvents: isOpen ? 'auto' : 'none' }]}>
-        <View onStartShouldSetResponder={() => true} onResponderRelease={() => move(false)} style={styles.all} />
+        <Shade onPress={() => move(false)} isButton={false} color="rgba(32,33,54,.42)" />
       </Animated.View>
       <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]}>
         <View {...panHandlers}>
@@ -91,8 +92,7 @@ function useUnfolding() {
 
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden', pointerEvents: 'box-none' },
-  all: { flex: 1 },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(32,33,54,.42)' },
+  shade: StyleSheet.absoluteFill,
   sheet: {
     ...column,
     ...SURFACES.floating,

@@ -1,5 +1,7 @@
 import { alert } from '@/platform/alerts';
 import { openLink } from '@/platform/links';
+import { asText } from '../html/markup';
+import type { Maybe } from '../records/common';
 
 /** Nine digits, with or without the 0 before them. */
 export const mobileValidate = (text: string): boolean => /^0?\d{9}$/.test(text);
@@ -11,6 +13,9 @@ export function formatPhoneNumber(value: unknown): string {
   const [area, first, last] = short.length ? short : (/(\d{3})(\d{3})(\d{3})$/.exec(digits)?.slice(1) ?? []);
   return area ? `${country ? '+855' : ''}(${area}) ${first}-${last}` : '';
 }
+
+/** The numbers in a text such as "023 880 880/012 345 678". */
+export const phoneNumbersIn = (phone: Maybe<string>): readonly string[] => (phone ? asText(phone).split('/') : []);
 
 /** Opens the phone's dialer with the number. */
 export async function callNumber(number: string): Promise<void> {

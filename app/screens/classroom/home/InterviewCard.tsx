@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { callNumber } from '@/foundation/formatUtils';
-import { asText } from '@/foundation/html/markup';
+import { callNumber, phoneNumbersIn } from '@/foundation/formatUtils';
 import type { Campus, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -36,7 +35,7 @@ export const InterviewCard = ({ interviewLink, campus }: Props) => (
 const Contacts = ({ campus: { email, phone, address } }: { campus: Campus }) => (
   <View>
     {email ? <Contact icon="mail" text={email} onPress={() => openLink(`mailto:${email}`)} /> : null}
-    {(phone ? asText(phone).split('/') : []).map((part) => {
+    {phoneNumbersIn(phone).map((part) => {
       const number = part.trim();
       return <Contact key={number} icon="phone" text={number} onPress={() => callNumber(number)} />;
     })}

@@ -1,7 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { callNumber } from '@/foundation/formatUtils';
-import { asText } from '@/foundation/html/markup';
+import { callNumber, phoneNumbersIn } from '@/foundation/formatUtils';
 import type { Campus } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -34,7 +33,7 @@ export default function ViewCampusScreen() {
       bar={<GradientHeaderBar title={(translator.locale === 'en' ? name : khName) ?? ''} onBack={navigation.goBack} />}
     >
       {email && <ContactLine icon="mail" text={email} onPress={() => openLink(`mailto:${email}`)} />}
-      {(phone ? asText(phone).split('/') : []).map((number) => (
+      {phoneNumbersIn(phone).map((number) => (
         <ContactLine key={number} icon="phone" text={number.replace(' ', '')} onPress={() => callNumber(number)} />
       ))}
       {address && <ContactLine icon="map-pin" text={address} />}
