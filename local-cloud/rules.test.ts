@@ -477,6 +477,24 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     expect(await isRefused(account(who).send(...writes))).toBe(!isAllowed);
   });
 
+  test('only who shares the work of a group sees whether another copy is graded', async () => {
+    const copy = (student: string, key = grouped) => ({
+      $ref: `students/${student}/student_work/class_math_8a/classwork/${key}`,
+    });
+    const fields = (by: string) => ({ ...work(grouped, by), grade: 8 });
+    await documentsFor('owner', PROJECT).write(
+      { set: copy('student_1001'), fields: fields('student_1002') },
+      { set: copy('student_1002'), fields: fields('student_1002') },
+      { set: copy('student_1003'), fields: fields('student_1003') },
+    );
+    const reads = async (who: string, key?: string) =>
+      !(await isRefused(account(who).get(copy('student_1001', key), 'server')));
+    expect(await reads('student_1002')).toBe(true);
+    expect(await reads('student_1003')).toBe(false);
+    expect(await reads('student_1004')).toBe(false);
+    expect(await reads('student_1002', 'not_handed_in')).toBe(true);
+  });
+
   test('families list only their own classes, and parents see no meeting', async () => {
     const lists = (who: string, collection: string, ...where: NonNullable<Query['where']>) =>
       isRefused(account(who).find({ collection, where }, 'server')).then((refused) => !refused);

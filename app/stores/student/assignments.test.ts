@@ -98,10 +98,12 @@ test('one hands in for the group, and another changes it', async () => {
   expect(writes).not.toHaveBeenCalled();
   const graded = { grade: 8, gradeDate: new Date(), remark: 'Well done' };
   await cloud.write({ update: { $ref: copyPath('vanna', 'group') }, fields: graded });
-  await bopha.submitAssignment(work, handedIn, 'v2');
+  await bopha.submitAssignment(work, [pick('new.pdf')], 'v2');
   const changed = await readCopies();
-  expect(changed.map((copy) => copy?.note)).toEqual(['v2', 'v2', 'v2']);
-  expect(changed[2]).toMatchObject(graded);
+  expect(changed.map((copy) => copy?.note)).toEqual(['v2', 'v2', 'v1']);
+  // Who has a grade keeps what was graded.
+  expect(changed[2]).toEqual({ ...copies[2], ...graded });
+  expect(await read('students/vanna/files/essay')).toMatchObject({ note: 'v1', attachFile: handedIn });
 });
 
 test('who hands in without having seen what others did meanwhile takes nothing away', async () => {

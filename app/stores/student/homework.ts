@@ -12,7 +12,7 @@ import type {
 import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
 import { lastSegment } from '@/foundation/storedNames';
 import { strings } from '@/foundation/translator';
-import { CloudError } from '@/platform/cloud';
+import { cloud, CloudError, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import type { Kind } from '../outbox/kind';
@@ -59,13 +59,30 @@ export function noteWith({ text, what, state }: WorkAct, stored: Maybe<string>):
   return layText(known, { now: text, before, hasArrived: state === 'sent' });
 }
 
-/** The student, and for group work all members of the group. */
-async function studentsOf({ uid, what }: WorkAct): Promise<Set<string>> {
-  const { classKey, termKey, isGroup } = what.work;
+const copyOf = (student: string, { key, classKey }: ClassworkAssignment) =>
+  documentIn(studentClassworkRef(student, classKey), key);
+
+/** Whether the teacher has graded this student's copy of a group's work. */
+async function isGraded(student: string, work: ClassworkAssignment): Promise<boolean> {
+  try {
+    return !!(await cloud.get(copyOf(student, work), 'server')).fields?.grade;
+  } catch (error) {
+    // The access rules only show copies that the group last changed together, and graded ones stay behind.
+    if (failedWith('denied', error)) return true;
+    throw error;
+  }
+}
+
+/** The student, and for group work all other members of the group whose work is not graded yet. */
+async function studentsOf({ uid, what: { work } }: WorkAct): Promise<readonly string[]> {
+  const { classKey, termKey, isGroup } = work;
+  if (!isGroup) return [uid];
   const ofClass = { account: { key: uid }, selectedClass: { key: classKey, term: { key: termKey } } };
-  const group = isGroup ? (await readFirst(ownGroupRef(ofClass)))?.fields : null;
+  const group = (await readFirst(ownGroupRef(ofClass)))?.fields;
   const members = group?.studentsRef?.flatMap((member) => member.student?.key ?? member.key ?? []) ?? [];
-  return new Set(members).add(uid);
+  const others = [...new Set(members)].filter((member) => member !== uid);
+  const areGraded = await Promise.all(others.map((member) => isGraded(member, work)));
+  return [uid, ...others.filter((_, place) => !areGraded[place])];
 }
 
 function titleOf(work: ClassworkAssignment): string {
@@ -88,7 +105,7 @@ export const homework: Kind<Written, PickedFile, StudentClasswork> = {
     titleOf(what.work),
     strings(error instanceof Graded ? 'youCannotResubmitItBecause' : 'workNotSubmitted'),
   ],
-  changes: ({ uid, what: { work } }) => documentIn(studentClassworkRef(uid, work.classKey), work.key),
+  changes: ({ uid, what }) => copyOf(uid, what.work),
   async writes(act, _isFirst, copy) {
     if (copy?.grade) throw new Graded();
     const { uid, at, files, what } = act;
