@@ -1,4 +1,5 @@
-import type { Act, Keyed, Listed, Picked, SendResult, SentFile } from './records';
+import type { Act, Keyed, KeptFile, Listed, Picked, SendResult, SentFile } from './records';
+import { createId } from './refs/cloudRefs';
 
 export const SENT: SendResult = { sent: true, failedFiles: [] };
 export const WAITING: SendResult = { sent: false, failedFiles: [], isWaiting: true };
@@ -6,6 +7,10 @@ export const WAITING: SendResult = { sent: false, failedFiles: [], isWaiting: tr
 export const NOTHING_NEW: SendResult = { sent: false, failedFiles: [], unchanged: true };
 
 export const nameOf = (file: Picked) => ('filename' in file ? file.filename : file.name);
+
+/** The device keeps a copy of each file by its key. */
+export const withKey = <File extends Picked>(file: File): KeptFile<File> =>
+  'key' in file ? (file as KeptFile<File>) : { ...file, key: createId() };
 
 export const hasArrived = ({ downloadUrl }: SentFile) => !!downloadUrl;
 

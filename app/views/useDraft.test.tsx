@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { Act, Draft, PickedAttachment, SendResult } from '@/foundation/records';
 import { SENT, WAITING } from '@/foundation/outbox';
-import { useDraft } from './useDraft';
+import { type DraftProps, useDraft } from './useDraft';
 
 type Written = Act<unknown, PickedAttachment>;
 
@@ -19,18 +19,29 @@ const refusedAct = (id: string, { text, files }: Draft): Written => ({
   what: null,
 });
 
+type Kept = Parameters<DraftProps['device']['keep']>[0];
+
+/** What a device keeps of a draft. */
+function createDevice() {
+  let kept: Kept | null = null;
+  return { recall: async () => kept, keep: (draft: Kept) => void (kept = draft) };
+}
+
+const openPage = (...earlier: readonly Written[]) => openPageOn(createDevice(), ...earlier);
+
 /** A page with a draft. The test decides when and how the school answers. */
-async function openPage(...earlier: readonly Written[]) {
+async function openPageOn(device: DraftProps['device'], ...earlier: readonly Written[]) {
   let answer: (result: SendResult) => void = () => {};
-  const { result } = await renderHook(() => {
+  const { result, unmount } = await renderHook(() => {
     const [refused, setRefused] = useState(earlier);
     const onDone = (acts: readonly Written[]) => setRefused((now) => now.filter((each) => !acts.includes(each)));
-    return { ...useDraft({ refused, onDone }), refused, setRefused };
+    return { ...useDraft({ refused, onDone, device }), refused, setRefused };
   });
   const now = () => result.current;
   const run = (work: () => unknown) => act(async () => void (await work()));
   return {
     now,
+    close: () => act(async () => void (await unmount())),
     type: (text: string) => run(() => now().change({ text })),
     add: (name: string) => run(() => now().change({ files: [...now().draft.files, photo(name)] })),
     send: (how: 'sendAtOnce' | 'sendAndWait') =>
@@ -91,4 +102,25 @@ test('what was refused earlier is there when the page opens, until it is sent an
   await other.type('');
   expect(other.now().refused).toHaveLength(0);
   expect(other.shown()).toBe('');
+});
+
+test('what was not sent is there again when the page opens the next time, and only once', async () => {
+  const device = createDevice();
+  const refused = refusedAct('1', { text: 'Hello', files: [photo('a.jpg')] });
+  const first = await openPageOn(device, refused);
+  await first.type('Hello again');
+  await first.add('b.jpg');
+  await first.close();
+
+  const second = await openPageOn(device, refused);
+  expect(second.shown()).toBe('Hello again a.jpg b.jpg');
+  await second.send('sendAndWait');
+  await second.type('Hello again. And more');
+  await second.close();
+
+  const third = await openPageOn(device);
+  expect(third.shown()).toBe('. And more');
+  await third.send('sendAtOnce');
+  await third.close();
+  expect((await openPageOn(device)).shown()).toBe('');
 });

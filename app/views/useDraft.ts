@@ -1,6 +1,7 @@
-import { useLayoutEffect, useRef, useState } from 'react';
-import type { Act, Draft, PickedAttachment, SendResult } from '@/foundation/records';
-import { resultOf } from '@/foundation/outbox';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { Act, Draft, KeptDraft, PickedAttachment, SendResult } from '@/foundation/records';
+import { resultOf, withKey } from '@/foundation/outbox';
+import { untilClosed } from '@/ui/untilClosed';
 
 type WrittenAct = Act<unknown, PickedAttachment>;
 
@@ -9,7 +10,14 @@ export interface DraftProps {
   refused: readonly WrittenAct[];
   /** Called when the content of refused acts was sent again or deleted. */
   onDone: (acts: readonly WrittenAct[]) => unknown;
+  /** Keeps the draft when the page or the app is closed, with the ids of the refused acts whose content is in it. */
+  device: {
+    recall: () => Promise<Kept | null | void>;
+    keep: (draft: Kept) => unknown;
+  };
 }
+
+type Kept = KeptDraft<readonly string[], PickedAttachment>;
 
 const NOTHING: Draft = { text: '', files: [] };
 const isEmpty = ({ text, files }: Draft) => !text && !files.length;
@@ -24,21 +32,54 @@ const restOf = ({ text, files }: Draft, sent: Draft): Draft => ({
  * The text and files that are being written in one place. If the school refuses them, they return here, in front of
  * what was written since.
  */
-export function useDraft({ refused, onDone }: DraftProps) {
+export function useDraft({ refused, onDone, device }: DraftProps) {
   const [draft, setDraft] = useState(NOTHING);
   /** The draft without waiting for the next drawing, for example after a photo was reduced. */
   const latest = useRef(draft);
   const [sending, setSending] = useState(false);
-  const isSending = useRef(false);
+  /** The part of the draft that is being sent. */
+  const going = useRef<Draft>(undefined);
   const last = refused.at(-1);
   /** The refused acts whose content is in the draft again. */
   const back = useRef<readonly WrittenAct[]>([]);
+  /** The device has told what it keeps. Before that, nothing may take the place of it. */
+  const isRecalled = useRef(false);
 
   function change(changes: Partial<Draft>) {
-    latest.current = { ...latest.current, ...changes };
+    const { text, files } = { ...latest.current, ...changes };
+    latest.current = { text, files: files.map(withKey) };
     setDraft(latest.current);
     if (isEmpty(latest.current)) letGo();
+    keep();
   }
+
+  function keep() {
+    if (!isRecalled.current) return;
+    const { text, files } = going.current ? restOf(latest.current, going.current) : latest.current;
+    const returned = back.current.map(({ id }) => id);
+    device.keep({ text, files: files.map(withKey), what: returned.length ? returned : undefined });
+  }
+
+  /** Puts earlier texts and files in front of what is written already. */
+  function putBack(earlier: readonly Partial<Draft>[]) {
+    const parts = [...earlier, latest.current];
+    change({
+      text: parts.flatMap(({ text }) => text || []).join(' '),
+      files: parts.flatMap(({ files }) => files ?? []),
+    });
+  }
+
+  useEffect(
+    () =>
+      untilClosed(device.recall(), (kept) => {
+        isRecalled.current = true;
+        back.current = refused.filter(({ id }) => kept?.what?.includes(id));
+        putBack(kept ? [kept] : []);
+      }),
+    // Only when the page opens. After that, the draft is newer than what the device keeps.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [],
+  );
 
   function letGo() {
     if (back.current.length) onDone(back.current);
@@ -48,13 +89,9 @@ export function useDraft({ refused, onDone }: DraftProps) {
   useLayoutEffect(() => {
     const fresh = refused.filter(({ id }) => !back.current.some((act) => act.id === id));
     // What is being sent is still part of the draft.
-    if (sending || !fresh.length) return;
+    if (!isRecalled.current || sending || !fresh.length) return;
     back.current = [...back.current, ...fresh];
-    const parts = [...fresh, latest.current];
-    change({
-      text: parts.flatMap(({ text }) => text || []).join(' '),
-      files: parts.flatMap(({ files }) => files),
-    });
+    putBack(fresh);
   });
 
   return {
@@ -79,14 +116,16 @@ export function useDraft({ refused, onDone }: DraftProps) {
      */
     async sendAndWait(deliver: (sent: Draft) => Promise<SendResult>): Promise<boolean> {
       // The button may be pressed again before the page shows that it is sending.
-      if (isSending.current) return false;
-      isSending.current = true;
-      setSending(true);
+      if (going.current) return false;
       const sent = latest.current;
+      going.current = sent;
+      setSending(true);
       const delivered = deliver(sent);
       letGo();
+      // From now on the outbox keeps it.
+      keep();
       const result = await delivered;
-      isSending.current = false;
+      going.current = undefined;
       setSending(false);
       change(restOf(latest.current, sent));
       return (result.sent || !!result.isWaiting) && !result.failedFiles.length;

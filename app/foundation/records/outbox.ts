@@ -3,9 +3,11 @@ import type { DiscussionFile, DiscussionPost, PickedAttachment } from './discuss
 
 export type Picked = PickedAttachment | PickedFile;
 
+/** A picked file of which the device keeps a copy. */
+export type KeptFile<File extends Picked = Picked> = File & { readonly key: string };
+
 /** A picked file on its way to the school. Key and name are made only once, so that a second try makes no copy. */
-export type SentFile<File extends Picked = Picked> = File & {
-  readonly key: string;
+export type SentFile<File extends Picked = Picked> = KeptFile<File> & {
   readonly storedAs: string;
   /** Set once the file is uploaded. */
   readonly downloadUrl?: string;
@@ -17,6 +19,7 @@ export type SentFile<File extends Picked = Picked> = File & {
  * - `waiting`: there was no connection, so it is sent later by itself
  * - `refused`: the school did not take it, so it is shown again where it was written
  * - `sent`: the school has it, and the page is about to show that
+ * - `draft`: it is still being written, and only kept on the device
  */
 export interface Act<What = unknown, File extends Picked = Picked> {
   /** Becomes the key of the message or post. */
@@ -29,11 +32,18 @@ export interface Act<What = unknown, File extends Picked = Picked> {
   readonly text?: string;
   readonly files: readonly SentFile<File>[];
   readonly what: What;
-  readonly state: 'going' | 'waiting' | 'refused' | 'sent';
+  readonly state: 'going' | 'waiting' | 'refused' | 'sent' | 'draft';
   /** It was sent at least once, so it may have arrived even if no answer came. */
   readonly isTried?: boolean;
   /** The school has all but these files, which were refused. */
   readonly isRest?: boolean;
+}
+
+/** What is being written in one place and was not sent yet. */
+export interface KeptDraft<What = unknown, File extends Picked = Picked> {
+  readonly text?: string;
+  readonly files: readonly KeptFile<File>[];
+  readonly what?: What;
 }
 
 /** An entry of a page's list, which may not be sent yet. */

@@ -198,10 +198,10 @@ describe('a student', () => {
     parent.selection = { child: { key: 'child' }, program, batchKey: null, period: null };
     const late = student.fetchGradeTranscript();
 
-    student.signOut(navigation);
+    await student.signOut(navigation);
     pressAlert('No');
     expect(student.account.key).toBe(uid);
-    student.signOut(navigation);
+    await student.signOut(navigation);
     alert('Send failed');
     pressAlert('Yes');
     await until(async () => !student.process && !!(await cloud.accounts.currentUser()));

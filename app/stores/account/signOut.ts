@@ -40,8 +40,7 @@ export const signOuts = {
    */
   async askToLeave(this: StudentStore, question: Question, leave: () => void) {
     const { title, text = strings('doYouWantToSignOut'), no = 'No', yes = 'Yes', isForLossOnly } = question;
-    const { outbox } = this.stores;
-    const unsent = outbox.acts.length ? await outbox.finish() : '';
+    const unsent = await this.stores.outbox.finish();
     if (isForLossOnly && !unsent) return leave();
     alert(title, unsent + text, [
       { text: no, style: 'cancel' },

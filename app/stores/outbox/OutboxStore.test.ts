@@ -2,6 +2,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, createDevice, school, type Write } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
 import { storage } from '@/platform/storage';
+import { draftAt } from './drafts';
 import { list, openApp, put, until } from '../testKit';
 
 const classmate = createDevice(school);
@@ -138,4 +139,24 @@ test('the next person does not send what the former one left', async () => {
   await outbox.resume();
   expect(outbox.acts).toEqual([]);
   await outbox.dropAll();
+});
+
+test('what is still being written outlives a restart, is named at a sign-out, and goes with the account', async () => {
+  const { outbox } = openChat('chenda', 'bopha');
+  const kept = { key: 'photo', ...photo };
+  const field = draftAt(outbox, 'message', 'bopha');
+  await Promise.all([field.keep({ text: 'H', files: [] }), field.keep({ text: 'Hi', files: [kept] })]);
+  outbox.watchers.releaseAll();
+
+  const { outbox: later, student } = openChat('chenda', 'bopha');
+  await later.resume();
+  expect(later.acts).toEqual([]);
+  const again = draftAt(later, 'message', 'bopha');
+  expect(await again.recall()).toMatchObject({ text: 'Hi', files: [{ key: 'photo', uri: expect.any(String) }] });
+  expect(await draftAt(later, 'message', 'dara').recall()).toBeNull();
+  await again.keep({ text: 'Hi', files: [] });
+  expect(await files.list('documents/unsent')).toEqual([]);
+  expect(await later.finish()).toContain('not sent yet:\nMessage: Hi');
+  await student.endVisit();
+  expect(await records()).toEqual([]);
 });

@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx';
 import { orderByAsc } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import type { Act, SendResult } from '@/foundation/records';
+import type { Act, KeptFile, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
-import { nameOf, WAITING } from '@/foundation/outbox';
+import { nameOf, WAITING, withKey } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
@@ -55,7 +55,7 @@ export class OutboxStore {
   /** Sends something that a person did. The result tells how that ended, or that it has to wait. */
   async send<Name extends KindName>(kind: Name, place: string, act: NewAct<ActOf<Name>>): Promise<SendResult> {
     const id = createId();
-    const files = (act.files ?? []).map((file) => ({ key: createId(), ...file }));
+    const files = (act.files ?? []).map(withKey);
     const uid = this.stores.student.uid ?? '';
     this.list([...this.acts, { ...act, id, uid, kind, place, at: schoolTime(), files, state: 'going' }]);
     return withPatience(deliver(this, id, true), () => this.wait(id));
@@ -83,8 +83,7 @@ export class OutboxStore {
   async drop(acts: readonly Act[]) {
     const ids = acts.map(({ id }) => id);
     this.list(this.acts.filter(({ id }) => !ids.includes(id)));
-    const used = this.acts.flatMap(({ files }) => files.map(({ key }) => key));
-    const unused = acts.flatMap(({ files }) => files.filter(({ key }) => !used.includes(key)));
+    const unused = this.unused(acts.flatMap(({ files }) => files));
     await dropKept(ids, unused).catch((error) => logFailure('unsent', error));
   }
 
@@ -96,7 +95,8 @@ export class OutboxStore {
     // Another tab may have sent again what was refused here.
     const isOver = ({ id, state }: Act) =>
       state === 'refused' && this.kept.has(id) && !kept.some((record) => record.id === id);
-    const found = kept.filter((act) => act.uid === uid && act.kind in kinds && !this.find(act.id));
+    const isNew = ({ id, kind, state }: Act) => kind in kinds && state !== 'draft' && !this.find(id);
+    const found = kept.filter((act) => act.uid === uid && isNew(act));
     found.forEach(({ id }) => this.kept.add(id));
     this.list(orderByAsc([...this.acts.filter((act) => !isOver(act)), ...found], 'at'));
     await this.sendAll();
@@ -105,7 +105,8 @@ export class OutboxStore {
   /** Tries once more before a sign-out. Returns a text that names what is still not sent and will be lost. */
   async finish(): Promise<string> {
     await withPatience(this.sendAll(), () => {}, LAST_TRY);
-    const unsent = this.acts.filter(({ state }) => state !== 'sent').map(lineOf);
+    const drafts = (await readKept()).filter(({ uid, state }) => uid === this.stores.student.uid && state === 'draft');
+    const unsent = [...this.acts.filter(({ state }) => state !== 'sent'), ...drafts].map(lineOf);
     return unsent.length ? `${strings('notSentYet')}:\n${unsent.join('\n')}\n\n${strings('lostAtSignOut')}\n` : '';
   }
 
@@ -119,6 +120,12 @@ export class OutboxStore {
 
   find(id: string): Act | undefined {
     return this.acts.find((act) => act.id === id);
+  }
+
+  /** Files that no act needs any more. */
+  unused(files: readonly KeptFile[]) {
+    const used = this.acts.flatMap((act) => act.files.map(({ key }) => key));
+    return files.filter(({ key }) => !used.includes(key));
   }
 
   list(acts: readonly Act[]) {

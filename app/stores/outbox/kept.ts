@@ -1,41 +1,46 @@
 import { logFailure } from '@/foundation/log';
-import type { Act, SentFile } from '@/foundation/records';
-import { lastSegment } from '@/foundation/storedNames';
+import { nameOf } from '@/foundation/outbox';
+import type { Act, KeptDraft, KeptFile } from '@/foundation/records';
 import { fromText, toText } from '@/platform/cloud/text';
 import { files } from '@/platform/files';
 import { storage } from '@/platform/storage';
 
-// Stores acts on the device until the school has them. Each has a record of its own, so that two tabs never overwrite
+// Stores acts on the device until the school has them, and what is still being written. Each has a record of its own, so that two tabs never overwrite
 // each other's. Their files are not in the cache folder, which the system may empty.
 
 const RECORDS = 'UNSENT/';
 const FILES = 'documents/unsent';
 
-const pathOf = ({ key, storedAs }: SentFile) => `${FILES}/${key}/${lastSegment(storedAs)}`;
+/** Only the end of the name, since the rest comes from other apps and may not be good for a path. */
+const pathOf = (file: KeptFile) => `${FILES}/${file.key}/file${/\.\w+$/.exec(nameOf(file))?.[0] ?? ''}`;
 
-/** Whether another tab has changed one of these records. */
-export const isRecordOfAct = (key: string | null) => !!key?.startsWith(RECORDS);
+const isRecord = (key: string) => key.startsWith(RECORDS);
 
-export const keepRecord = (act: Act) => storage.set(RECORDS + act.id, toText(act));
+/** The ids of drafts begin like this. */
+export const DRAFT = 'draft ';
+
+/** Whether another tab has changed the record of an act. What it only writes is its own matter. */
+export const isRecordOfAct = (key: string | null) => !!key && isRecord(key) && !key.startsWith(RECORDS + DRAFT);
+
+export const keepRecord = (act: Omit<Act, 'files' | 'what'> & KeptDraft) => storage.set(RECORDS + act.id, toText(act));
 
 /** If a file can't be copied, for example on a full device, its original is there at least until the app is closed. */
-export async function keepFile(file: SentFile): Promise<SentFile> {
+export async function keepFile<File extends KeptFile>(file: File): Promise<File> {
   const path = pathOf(file);
   try {
-    const isKept = (await files.addressOf(path)) === file.uri;
-    return isKept ? file : { ...file, uri: await files.copy(file.uri, path) };
+    return { ...file, uri: (await files.addressOf(path)) ?? (await files.copy(file.uri, path)) };
   } catch (error) {
     logFailure('unsent file', error);
     return file;
   }
 }
 
-export async function dropKept(ids: readonly string[], unusedFiles: readonly SentFile[]) {
+export async function dropKept(ids: readonly string[], unusedFiles: readonly KeptFile[]) {
   await storage.remove(...ids.map((id) => RECORDS + id));
   for (const { key } of unusedFiles) await files.remove(`${FILES}/${key}`);
 }
 
-const recordKeys = async () => (await storage.keys()).filter(isRecordOfAct);
+const recordKeys = async () => (await storage.keys()).filter(isRecord);
 
 /** Null when the act has arrived or was given up. */
 export async function readRecord(id: string): Promise<Act | null> {
@@ -43,7 +48,8 @@ export async function readRecord(id: string): Promise<Act | null> {
   if (!act) return null;
   // The address of a file may change with each start of the app.
   const found = act.files.map(async (file) => ({ ...file, uri: (await files.addressOf(pathOf(file))) ?? file.uri }));
-  return { ...act, files: await Promise.all(found), state: act.state === 'refused' ? 'refused' : 'waiting' };
+  const isGoing = act.state === 'going' || act.state === 'sent';
+  return { ...act, files: await Promise.all(found), state: isGoing ? 'waiting' : act.state };
 }
 
 export async function readKept(): Promise<readonly Act[]> {

@@ -1,13 +1,22 @@
 import { storedText } from '@/foundation/html/storedText';
-import type { ClassworkAssignment, SendResult, StudentClasswork, WorkDraft, WorkFile } from '@/foundation/records';
-import { NOTHING_NEW } from '@/foundation/outbox';
+import type {
+  ClassworkAssignment,
+  KeptDraft,
+  SendResult,
+  StudentClasswork,
+  WorkDraft,
+  WorkFile,
+} from '@/foundation/records';
+import { NOTHING_NEW, withKey } from '@/foundation/outbox';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { workFilePath } from '@/foundation/storedNames';
 import { cloud, CloudError } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
+import type { PickedFile } from '@/platform/pickers';
 import { once } from '../base/actions';
 import { busyUntilKnown, watchUntilKnown } from '../base/reads';
-import { noteWith } from './homework';
+import { draftAt } from '../outbox/drafts';
+import { noteWith, titleOf } from './homework';
 import type { StudentStore } from './StudentStore';
 
 type Stored = Partial<StudentClasswork>;
@@ -20,6 +29,15 @@ const ownCopyRef = ({ uid }: StudentStore, { key, classKey }: ClassworkAssignmen
 /** The submission that the open page shows. */
 export const shownSubmission = ({ shownWork, studentAssignment }: StudentStore, work: ClassworkAssignment): Stored =>
   shownWork === work.key ? studentAssignment : {};
+
+/** What the device keeps of the changes. The title names them at a sign-out. */
+type KeptWork = KeptDraft<
+  Pick<WorkDraft, 'removed' | 'note'> & { readonly work: { readonly title: string } },
+  PickedFile
+>;
+
+const keptWork = ({ stores }: StudentStore, { key }: ClassworkAssignment) =>
+  draftAt<KeptWork>(stores.outbox, 'homework', key);
 
 /** Sends the student's changes to what the page showed. They replace earlier ones that are waiting or were refused. */
 async function handIn(
@@ -44,14 +62,26 @@ async function handIn(
   const sending = outbox.send('homework', work.key, { text, files: picked, what });
   void outbox.drop(former);
   store.workDrafts = { ...store.workDrafts, [work.key]: undefined };
+  void keptWork(store, work).keep({ files: [] });
   return sending;
 }
 
 export const assignments = {
-  /** Remembers what the student changes of a work, until it is handed in. */
-  changeWork(this: StudentStore, workKey: string, changes: (now: WorkDraft) => Partial<WorkDraft>) {
-    const now = this.workDrafts[workKey] ?? NO_CHANGES;
-    this.workDrafts = { ...this.workDrafts, [workKey]: { ...now, ...changes(now) } };
+  /** Remembers what the student changes of a work until it is handed in, also after a restart. */
+  changeWork(this: StudentStore, work: ClassworkAssignment, changes: (now: WorkDraft) => Partial<WorkDraft>) {
+    const now = this.workDrafts[work.key] ?? NO_CHANGES;
+    const { picked, removed, note } = { ...now, ...changes(now) };
+    const files = picked.map(withKey);
+    this.workDrafts = { ...this.workDrafts, [work.key]: { picked: files, removed, note } };
+    void keptWork(this, work).keep({ files, what: { removed, note, work: { title: titleOf(work) } } });
+  },
+
+  /** For changes from before a restart. */
+  async recallWork(this: StudentStore, work: ClassworkAssignment) {
+    const kept = await keptWork(this, work).recall();
+    if (!kept?.what || this.workDrafts[work.key]) return;
+    const { files: picked, what } = kept;
+    this.workDrafts = { ...this.workDrafts, [work.key]: { picked, removed: what.removed, note: what.note } };
   },
 
   /** `done` is only called after a success. */

@@ -85,7 +85,7 @@ async function studentsOf({ uid, what: { work } }: WorkAct): Promise<readonly st
   return [uid, ...others.filter((_, place) => !areGraded[place])];
 }
 
-function titleOf(work: ClassworkAssignment): string {
+export function titleOf(work: ClassworkAssignment): string {
   const { title, name } = work.classworkData ?? work;
   return title || name || '';
 }

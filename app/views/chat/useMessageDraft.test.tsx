@@ -3,11 +3,12 @@ import { SENT } from '@/foundation/outbox';
 import { willPick } from '@/platform/pickers/memory';
 import { useMessageDraft } from './useMessageDraft';
 
+const device = { recall: async () => null, keep: () => {} };
 const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
 
 test('photos of the library take the place of those before, one of the camera comes to them', async () => {
   const send = jest.fn(async () => SENT);
-  const { result } = await renderHook(() => useMessageDraft({ send, refused: [], onDone: () => {} }));
+  const { result } = await renderHook(() => useMessageDraft({ send, refused: [], onDone: () => {}, device }));
   const run = (work: (draft: ReturnType<typeof useMessageDraft>) => unknown) =>
     act(async () => void (await work(result.current)));
   await run((draft) => draft.onSendChat());

@@ -6,6 +6,7 @@ import { willPick } from '@/platform/pickers/memory';
 import { microphone } from '@/platform/recorder/memory';
 import { type PostDraft, usePostDraft } from './usePostDraft';
 
+const device = { recall: async () => null, keep: () => {} };
 const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
 const names = (files: readonly { readonly filename: string }[] = []) => files.map(({ filename }) => filename).join(' ');
 
@@ -13,7 +14,7 @@ async function openComposer() {
   clearAlerts();
   microphone.allowed = true;
   const send = jest.fn(async (_text: string, _files: readonly PickedAttachment[]) => SENT);
-  const { result } = await renderHook(() => usePostDraft({ send, refused: [], onDone: () => {} }));
+  const { result } = await renderHook(() => usePostDraft({ send, refused: [], onDone: () => {}, device }));
   return {
     send,
     now: () => result.current,

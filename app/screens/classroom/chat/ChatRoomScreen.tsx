@@ -6,6 +6,7 @@ import { entriesOf } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { messageOf } from '@/stores/openClass/message';
+import { writingAt } from '@/stores/outbox/drafts';
 import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
@@ -32,8 +33,7 @@ export default observer(function ChatRoomScreen() {
       onOlder={store.fetchOlderChats}
       writing={{
         send: isTeacher ? student.onCreateChatTeacher : store.onCreateChat,
-        refused: outbox.refused('message', peer?.key),
-        onDone: outbox.drop,
+        ...writingAt(outbox, 'message', peer?.key),
       }}
       onImage={(data, index) => push('VIEW_BIG_IMAGE', { data, index })}
       goBack={goBack}

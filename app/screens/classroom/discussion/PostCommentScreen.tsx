@@ -4,6 +4,7 @@ import { useState } from 'react';
 import type { Routes } from '@/foundation/routes';
 import { entriesOf } from '@/foundation/outbox';
 import { useStores } from '@/stores';
+import { writingAt } from '@/stores/outbox/drafts';
 import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { useLoad } from '@/ui/useLoad';
@@ -30,8 +31,7 @@ export default observer(function PostCommentScreen() {
       parentAccount={store.parentAccount}
       writing={{
         send: (text) => store.onPostComment(post.key, text),
-        refused: outbox.refused('comment', post.key),
-        onDone: outbox.drop,
+        ...writingAt(outbox, 'comment', post.key),
       }}
       onImage={(data, index) => push('VIEW_BIG_IMAGE', { data, index })}
       onAndroidVideo={(uri) => push('ANDROID_VIDEOS_SCREEN', { uri })}

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { useStores } from '@/stores';
+import { writingAt } from '@/stores/outbox/drafts';
 import { useClassStore } from '@/stores/useClassStore';
 import type { Field } from '@/ui/Input';
 import { useAppNavigation } from '@/ui/navigation';
@@ -14,8 +15,7 @@ export default observer(function PostScreen() {
   const { push, goBack } = useAppNavigation();
   const { post, ...draft } = usePostDraft({
     send: store.onPostDiscussion,
-    refused: outbox.refused('post', store.selectedClass.key),
-    onDone: outbox.drop,
+    ...writingAt(outbox, 'post', store.selectedClass.key),
   });
   const [isDone, setIsDone] = useState(false);
   const input = useRef<Field>(null);

@@ -9,7 +9,13 @@ import { useOwnWork } from './useOwnWork';
 
 const PHOTOS = AttachButtons[1];
 const photo = (name: string) => ({ uri: `data:image/jpeg,${name}`, name, type: 'image/jpeg' });
-const work = { key: 'essay', assignmentKey: 'essay', classKey: 'maths', termKey: year.key } as ClassworkAssignment;
+const work = {
+  key: 'essay',
+  title: 'The river',
+  assignmentKey: 'essay',
+  classKey: 'maths',
+  termKey: year.key,
+} as ClassworkAssignment;
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -100,4 +106,20 @@ test('files keep their names, and the one that failed stays, whatever else is ca
     { name: 'image.jpg', downloadUrl: expect.any(String) },
     { name: 'image.jpg', uri: expect.any(String), size: 1 },
   ]);
+});
+
+test('work that is not handed in yet is there after a restart, with remark and files, until it is', async () => {
+  const before = await openWork(openClass('kosal'));
+  willPick(photo('page-1.jpg'));
+  await act(async () => before.current().attach(PHOTOS));
+  await act(async () => before.current().onChangeNote('One page'));
+
+  const stores = openClass('kosal');
+  const page = await openWork(stores);
+  expect(await page.shown()).toEqual(['One page', 'page-1.jpg']);
+  expect(await stores.outbox.finish()).toContain('Homework: The river');
+  await act(async () => expect(await page.current().submit()).toBe(true));
+  await page.shown();
+  expect(page.current().handedIn).toMatchObject({ note: 'One page', attachFiles: [{ name: 'page-1.jpg' }] });
+  expect(await stores.outbox.finish()).toBe('');
 });

@@ -25,7 +25,7 @@ const withFiles = (files: readonly WorkFile[], { picked, removed }: Pick<WorkDra
 /** A student's submission for a work: what the school has, what is being sent, and later changes. */
 export function useOwnWork(work: ClassworkAssignment) {
   const { outbox, student } = useStores();
-  const change = (changes: Parameters<typeof student.changeWork>[1]) => student.changeWork(work.key, changes);
+  const change = (changes: Parameters<typeof student.changeWork>[1]) => student.changeWork(work, changes);
   const { attach, whenPicked } = usePicking((files) => change(({ picked }) => ({ picked: [...picked, ...files] })));
 
   function read() {
@@ -84,7 +84,10 @@ export function useOwnWork(work: ClassworkAssignment) {
     ].filter(Boolean),
     /** The result of the last try, if some of it was refused. */
     result: act?.state === 'refused' ? resultOf(act) : undefined,
-    load: useCallback(() => student.fetchSubmittedAssignment(work), [student, work]),
+    load: useCallback(
+      () => Promise.all([student.recallWork(work), student.fetchSubmittedAssignment(work)]),
+      [student, work],
+    ),
     onChangeNote: (text: string) => change(() => ({ note: { now: text, before: [read().sent.note] } })),
     attach,
     onRemoveAttachFile: remove,

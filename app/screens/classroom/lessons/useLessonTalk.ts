@@ -5,6 +5,7 @@ import { entriesOf } from '@/foundation/outbox';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
 import type { ClassStore } from '@/stores/openClass/classStore';
+import { writingAt } from '@/stores/outbox/drafts';
 import { useClassStore } from '@/stores/useClassStore';
 import { useLoad } from '@/ui/useLoad';
 import type { LessonTalk } from '@/views/lessons/LessonPage';
@@ -55,8 +56,7 @@ export function useLessonTalk(): LessonTalk {
     parentAccount,
     writing: {
       send: (text) => store.postTopicComment(commentBy(store, text)),
-      refused: outbox.refused('lessonComment', lessonKey),
-      onDone: outbox.drop,
+      ...writingAt(outbox, 'lessonComment', lessonKey),
     },
   };
 }
