@@ -13,6 +13,12 @@ async function openWork(page: Page) {
   await panel(page).click();
 }
 
+async function openChat(page: Page) {
+  await openClass(page, MATHS);
+  await page.getByRole('tab', { name: 'People' }).click();
+  await page.getByRole('button', { name: 'Tep Makara' }).click();
+}
+
 async function attach(page: Page, name: string) {
   await button(page, 'Attach').click();
   const picker = page.waitForEvent('filechooser');
@@ -76,9 +82,7 @@ test('a message that waits is named at the sign-out, and goes out once, with two
   await rememberAccount(context, school, 'student_1001');
   const other = await context.newPage();
   await other.goto('/');
-  await openClass(page, MATHS);
-  await page.getByRole('tab', { name: 'People' }).click();
-  await page.getByRole('button', { name: 'Tep Makara' }).click();
+  await openChat(page);
   await school.faults({ offline: true });
   await page.getByPlaceholder('Write message...').fill('Football at four?');
   await page.keyboard.press('Enter');
@@ -123,4 +127,44 @@ test('two of a group hand in one after the other, and nothing of either is lost'
     expect(await handedIn(school, student)).toEqual(['12 metres', 'map.pdf', 'picture.pdf']);
   }
   await device.close();
+});
+
+test('what is only begun is there after Back and after a restart, and is named at the sign-out', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, 'student_1001');
+  await openWork(page);
+  await attach(page, 'plan.pdf');
+  await page.getByPlaceholder('Remark').fill('half of it');
+  await openChat(page);
+  await page.getByPlaceholder('Write message...').fill('Are you coming');
+  await button(page, 'Back').click();
+  await page.getByRole('button', { name: 'Tep Makara' }).click();
+  await expect(page.getByPlaceholder('Write message...')).toHaveValue('Are you coming');
+  await page.close();
+
+  const later = await context.newPage();
+  await openWork(later);
+  await expect(later.getByPlaceholder('Remark')).toHaveValue('half of it');
+  await expect(button(later, 'plan.pdf')).toBeVisible();
+  await later.goto('/');
+  await tab(later, 'More').click();
+  await button(later, 'Log out').click();
+  await expect(later.getByRole('dialog')).toContainText('Message: Are you coming');
+  await expect(later.getByRole('dialog')).toContainText(/Homework: .*How tall is our school/);
+  await button(later, 'No').click();
+
+  await openWork(later);
+  await button(later, 'Submit').click();
+  await expect.poll(() => handedIn(school, 'student_1001')).toEqual(['half of it', 'plan.pdf']);
+  await openChat(later);
+  await expect(later.getByPlaceholder('Write message...')).toHaveValue('Are you coming');
+  await later.getByPlaceholder('Write message...').press('Enter');
+  await expect(later.getByPlaceholder('Write message...')).toHaveValue('');
+  await later.reload();
+  await tab(later, 'More').click();
+  await button(later, 'Log out').click();
+  await expect(later.getByRole('dialog')).not.toContainText('not sent yet');
 });

@@ -1,10 +1,12 @@
 import { logFailure } from '@/foundation/log';
-import type { KeptDraft, PickedAttachment } from '@/foundation/records';
-import { oneAtATime } from '@/platform/locks';
+import type { KeptDraft, KeptFile, PickedAttachment } from '@/foundation/records';
 import { schoolTime } from '@/services/presence';
 import { DRAFT, dropKept, keepFile, keepRecord, readRecord } from './kept';
 import type { KindName } from './kinds';
 import type { OutboxStore } from './OutboxStore';
+
+/** The files of each draft, of which the device has copies. */
+const known = new Map<string, readonly KeptFile[]>();
 
 const isEmpty = ({ text, files, what }: KeptDraft) => !text && !files.length && !what;
 
@@ -20,22 +22,23 @@ export function draftAt<Kept extends KeptDraft>(outbox: OutboxStore, kind: KindN
 
   async function recall() {
     const draft = await readRecord(id);
-    return draft?.uid === uid ? (draft as KeptDraft as Kept) : null;
+    if (!draft || draft.uid !== uid) return null;
+    known.set(id, draft.files);
+    return draft as KeptDraft as Kept;
   }
   async function keep(draft: KeptDraft) {
-    const former = await recall();
-    const files = await Promise.all(draft.files.map(keepFile));
     // The person may have signed out meanwhile.
     if (!uid || uid !== student.uid) return;
-    if (!isEmpty(draft)) await keepRecord({ ...draft, files, id, uid, kind, place, at: schoolTime(), state: 'draft' });
-    const gone = former?.files.filter(({ key }) => !files.some((file) => file.key === key)) ?? [];
-    await dropKept(isEmpty(draft) ? [id] : [], outbox.unused(gone));
+    const { files } = draft;
+    const gone = (known.get(id) ?? []).filter(({ key }) => !files.some((file) => file.key === key));
+    known.set(id, files);
+    // The record comes first, since the app may be closed the next moment.
+    if (isEmpty(draft)) await dropKept([id], []);
+    else await keepRecord({ ...draft, id, uid, kind, place, at: schoolTime(), state: 'draft' });
+    await Promise.all(files.map(keepFile));
+    await dropKept([], outbox.unused(gone));
   }
-  return {
-    recall: () => recall().catch(failed),
-    /** One after the other, since each has to know the files of the one before. */
-    keep: (draft: Kept) => oneAtATime(id, () => keep(draft)).catch(failed),
-  };
+  return { recall: () => recall().catch(failed), keep: (draft: Kept) => keep(draft).catch(failed) };
 }
 
 /** For the field in which something of this kind is written. What was refused comes back there too. */

@@ -5,8 +5,8 @@ import { fromText, toText } from '@/platform/cloud/text';
 import { files } from '@/platform/files';
 import { storage } from '@/platform/storage';
 
-// Stores acts on the device until the school has them, and what is still being written. Each has a record of its own, so that two tabs never overwrite
-// each other's. Their files are not in the cache folder, which the system may empty.
+// Stores acts on the device until the school has them, and what is still being written. Each has a record of its own, so
+// that two tabs never overwrite each other's. Their files are not in the cache folder, which the system may empty.
 
 const RECORDS = 'UNSENT/';
 const FILES = 'documents/unsent';
