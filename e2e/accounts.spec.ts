@@ -131,9 +131,12 @@ async function fillRegistration(page: Page, phone: string) {
 const parentWith = async (school: School, phone: string) =>
   (await school.collection('parents')).find(({ fields }) => fields.phone === phone);
 
-test('a guardian registers, and signs in again with the phone number', async ({ page, school }) => {
+test('a guardian registers, and signs in again with the phone number, however it is written', async ({
+  page,
+  school,
+}) => {
   await page.goto('/');
-  await fillRegistration(page, '0012777888');
+  await fillRegistration(page, '12 777 888');
   await page.keyboard.press('Enter');
   await expectTab(page, 'Account');
   await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
@@ -144,9 +147,11 @@ test('a guardian registers, and signs in again with the phone number', async ({ 
     children: [],
   });
 
-  await signOut(page, 'Yes');
-  await signIn(page, 'PARENT', '012777888');
-  await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
+  for (const number of ['12 777 888', '+855 12777888', '012777888', '០១២ ៧៧៧ ៨៨៨', '+៨៥៥ ១២៧៧៧៨៨៨']) {
+    await signOut(page, 'Yes');
+    await signIn(page, 'PARENT', number);
+    await expect(page.getByRole('heading', { name: 'Alpha Beta' })).toBeVisible();
+  }
 });
 
 test('a student who registers a guardian hears first what would be lost, and stays if the password is too short', async ({

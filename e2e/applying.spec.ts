@@ -45,8 +45,9 @@ test('a guest applies, and the same person not a second time within two years', 
   await fillIn(page);
   // A wrong number is out of sight by then, and the page returns to it.
   const phone = page.getByPlaceholder('010 123456');
-  await phone.fill('12345678');
+  await phone.fill('1234567');
   await register(page);
+  await expect(page.getByRole('dialog')).toContainText('Please enter your phone number properly.');
   await button(page, 'OK').click();
   await expect(phone).toBeFocused();
   await phone.fill('123456789');

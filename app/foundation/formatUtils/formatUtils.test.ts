@@ -171,9 +171,9 @@ test.each([
   expect(formatPhoneNumber(number)).toBe(text);
 });
 
-test('a phone number has nine digits behind a 0 that may be missing', () => {
-  const numbers = ['012345678', '0123456789', '12345678', '1234567890'];
-  expect(numbers.map(mobileValidate)).toEqual([true, true, false, false]);
+test('a phone number has eight or nine digits behind a 0 that may be missing', () => {
+  const numbers = ['012345678', '0123456789', '12345678', '1234567890', '1234567'];
+  expect(numbers.map(mobileValidate)).toEqual([true, true, true, false, false]);
 });
 
 test('calling opens the dialer', async () => {

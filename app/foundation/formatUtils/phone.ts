@@ -2,9 +2,19 @@ import { alert } from '@/platform/alerts';
 import { openLink } from '@/platform/links';
 import { asText } from '../html/markup';
 import type { Maybe } from '../records/common';
+import { latinDigits } from '../typedDigits';
 
-/** Nine digits, with or without the 0 before them. */
-export const mobileValidate = (text: string): boolean => /^0?\d{9}$/.test(text);
+/**
+ * A Cambodian number as "0" and its digits, however it was written, also by a spreadsheet that took it for a number. Null
+ * for any other text. A local number may itself begin with 855, so its length decides. A parent's account has this id.
+ */
+export function parentPhone(written: unknown): string | null {
+  const text = latinDigits(asText(written)).replace(/[^\p{L}\d+]/gu, '');
+  const [, number] = /^(?:(?:\+|00)?855)?0*([1-9]\d{7,8})$/.exec(text) ?? [];
+  return number ? `0${number}` : null;
+}
+
+export const mobileValidate = (text: string): boolean => parentPhone(text) !== null;
 
 /** "+855(12) 345-678" or "(012) 345-678" */
 export function formatPhoneNumber(value: unknown): string {

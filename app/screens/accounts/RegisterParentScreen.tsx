@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { parentPhone } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { strings } from '@/foundation/translator';
@@ -9,7 +10,6 @@ import { useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
 import { useForm } from '@/ui/useForm';
 import { useIsMounted } from '@/ui/useIsMounted';
-import { parentPhone } from './parentPhone';
 import { type ParentForm, RegisterParentView } from './RegisterParentView';
 
 const school = isOrva ? 'orva' : 'kestavin';

@@ -1,5 +1,6 @@
 import { type ComponentProps, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { parentPhone } from '@/foundation/formatUtils';
 import type { Account, StudentProfile } from '@/foundation/records';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
@@ -134,7 +135,7 @@ const Head = ({ account, isChangingPhoto, ...acts }: HeadProps & { onPermission:
       onChangePhoto={acts.onChangePhoto}
     />
     <Text color={THEME.WHITE} style={styles.onPicture}>
-      {account.phone ? `+855 ${Number(account.phone)}` : account.email}
+      {parentPhone(account.phone)?.replace('0', '+855 ') || account.phone || account.email}
     </Text>
     <Text kind="title" color={THEME.WHITE} numberOfLines={2} style={[styles.name, styles.onPicture]}>
       {account.full_name}

@@ -70,6 +70,15 @@ test('a blank is no name and does not belong to one, and nobody is born tomorrow
   expect(errorsOf({ ...whole, birthDate: day(1) })).toEqual({ birthDate: true });
 });
 
+test('a phone number counts however it is written, and a wrong one is named', () => {
+  const names = { khLastName: 'សុខ', khFirstName: 'តារា', lastName: 'sok', firstName: 'dara' };
+  const errors = (phoneNumber: string) =>
+    errorsOf({ ...emptyForm, ...names, phoneNumber, campus, program: gep, shift });
+  expect(['12345678', '+85512345678', '0123456789'].map(errors)).toEqual([{}, {}, {}]);
+  expect(errors('1234567')).toEqual({ phoneNumber: 'Please enter your phone number properly.' });
+  expect(errors('')).toEqual({ phoneNumber: true });
+});
+
 test('whoever is signed in is asked before something that they wrote is lost', async () => {
   await put({ 'testing_options/general': { serial_number: 0 }, 'students/former': { key: 'former' } });
   const { student, outbox } = await open(TestingRegistrationScreen);

@@ -37,10 +37,17 @@ export default observer(function TestingRegistrationScreen() {
   useEffect(holdPhoneUpright, []);
 
   async function submit() {
-    form.mark(errorsOf(values));
+    const errors = errorsOf(values);
+    form.mark(errors);
     const input = completed(values);
-    // The apps of all schools show this name here.
-    if (!input) return refuse(strings('kestavin'), strings('pleaseFillInAllYourInformation'));
+    if (!input) {
+      const isNumberWrong = typeof errors.phoneNumber === 'string' && Object.keys(errors).length === 1;
+      // The apps of all schools show this name here.
+      return refuse(
+        strings('kestavin'),
+        strings(isNumberWrong ? 'pleaseEnterCorrectPhone' : 'pleaseFillInAllYourInformation'),
+      );
+    }
     Keyboard.dismiss();
     // The registration signs out the current person.
     await student.askToLeave({ title: strings('kestavin'), isForLossOnly: true }, () => void register(stores, input));

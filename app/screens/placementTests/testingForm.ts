@@ -64,12 +64,12 @@ const trimmed = (form: TestingForm): TestingForm => ({
   firstName: form.firstName.trim(),
 });
 
-/** What is wrong with the form. Missing names get a text, the rows are only marked. */
+/** What is wrong with the form. Missing names and a wrong number get a text, the rows are only marked. */
 export function errorsOf(typed: TestingForm): Errors<TestingForm> {
   const form = trimmed(typed);
   const missing = Object.entries(names).filter(([name]) => !form[name as keyof typeof names]);
   const rows = {
-    phoneNumber: !mobileValidate(form.phoneNumber),
+    phoneNumber: !mobileValidate(form.phoneNumber) && (!form.phoneNumber || strings('pleaseEnterCorrectPhone')),
     birthDate: form.birthDate > sqlDate(new Date()),
     campus: !form.campus,
     program: !form.program,

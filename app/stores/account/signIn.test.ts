@@ -106,6 +106,20 @@ test.each([
   expect(await getLoginType()).toMatchObject({ loginType });
 });
 
+test.each([
+  ['STUDENT', 'students', '1077', { trx_id: 1077 }, '1077'],
+  ['STUDENT', 'students', '0078', { trx_id: 78 }, '0078'],
+  ['INSTRUCTOR', 'employees', '77', { code: 77 }, '77'],
+  ['PARENT', 'parents', '012777003', { phone: 12777003 }, '12777003'],
+  ['PARENT', 'parents', '012777004', { phone: '+855 12 777 004' }, '+855 12 777 004'],
+  ['PARENT', 'parents', '12777005', { phone: '12777005' }, '12777005'],
+  ['PARENT', 'parents', '66812345678', { phone: 66812345678 }, '66812345678'],
+] as const)('%s whose id the school wrote otherwise: %s %s %j', async (loginType, collection, id, profile, typed) => {
+  const uid = await addPerson(collection, id, profile);
+  expect(await signIn(loginType, typed, 'guessed')).toBe('refused');
+  expect(await signIn(loginType, typed)).toBe(uid);
+});
+
 test('who applied for a placement test comes in by the number of any registration, in small letters too', async () => {
   const uid = await addPerson('students', 'S12', { serial_id: 'S12' });
   const older = await addPerson('students', 'S9', { serial_id: 'S30' });

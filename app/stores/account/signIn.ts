@@ -1,9 +1,12 @@
 import { pushToObject } from '@/foundation/commonUtils';
+import { parentPhone } from '@/foundation/formatUtils';
+import { asText } from '@/foundation/html/markup';
 import { logFailure } from '@/foundation/log';
 import type { Account, DeviceUser, EmployeeProfile, ParentProfile, StudentProfile } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import { type Navigation } from '@/foundation/routes';
+import { isTypedId } from '@/foundation/typedDigits';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Query, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
@@ -27,6 +30,8 @@ export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, isOffli
 
 interface Form {
   readonly id: string;
+  /** Tried when no account with this password has the first id. */
+  readonly otherId?: string;
   readonly password: string;
   readonly device: SignInDevice;
 }
@@ -36,12 +41,25 @@ type Recognise<Profile> = (profile: Profile) => Promise<'person' | 'applicant' |
 
 async function isApplicant({ key, serial_id }: StudentProfile, id: string): Promise<boolean> {
   const serial = id.toUpperCase();
-  if (serial_id === serial) return true;
+  if (isTypedId(serial_id, serial)) return true;
   const own = [
     ['student.key', '==', key],
     ['serial_id', '==', serial],
   ] as const;
   return (await cloud.find({ ...accountTestingRef(), where: own, limit: 1 })).documents.length > 0;
+}
+
+const CAMBODIA = '855';
+
+/** A foreign number stays as it is. */
+const numberOf = (written: unknown) => parentPhone(written) ?? asText(written);
+
+function openAccountOf({ id, otherId = id, password }: Form): Promise<User> {
+  const enter = (name: string) => cloud.accounts.signIn(`${name}${settings.mailDomain}`, password);
+  return enter(id).catch((error) => {
+    if (otherId === id || !failedWith('bad-credentials', error)) throw error;
+    return enter(otherId);
+  });
 }
 
 export const signIns = {
@@ -56,20 +74,23 @@ export const signIns = {
     // Lets the school's latest announcement open once more.
     removeNewAnnouncement().catch((error) => logFailure('announcement', error));
     return this.signInAs(studentProfileRef(), { id, password, device }, done, async (student) => {
-      if (student.trx_id === id) return 'person';
+      if (isTypedId(student.trx_id, id)) return 'person';
       return (await isApplicant(student, id)) ? 'applicant' : null;
     });
   },
 
   signInWithEmailParent(
     this: AuthStore,
-    phone: string,
+    typed: string,
     password: string,
     device: SignInDevice,
     done: Done<ParentProfile>,
   ): Promise<void> {
-    return this.signInAs(parentProfileRef(), { id: phone, password, device }, done, async (parent) =>
-      parent.phone === phone ? 'person' : null,
+    const phone = numberOf(typed);
+    // Registrations name the account by the whole number. The office may have named one by what the parent types here.
+    const form = { id: phone, otherId: typed, password, device };
+    return this.signInAs(parentProfileRef(), form, done, async (parent) =>
+      numberOf(parent.phone) === phone ? 'person' : null,
     );
   },
 
@@ -81,7 +102,7 @@ export const signIns = {
     done: Done<EmployeeProfile>,
   ): Promise<void> {
     return this.signInAs(employeesRef(), { id: code, password, device }, done, async (employee) =>
-      employee.code === code ? 'person' : null,
+      isTypedId(employee.code, code) ? 'person' : null,
     );
   },
 
@@ -92,13 +113,13 @@ export const signIns = {
   signInAs<Profile extends object>(
     this: AuthStore,
     profiles: Query<Profile>,
-    { id, password, device }: Form,
+    form: Form,
     done: Done<Profile>,
     recognise: Recognise<Profile>,
   ): Promise<void> {
     return this.attempt(done, async (isWanted) => {
-      const deviceUser = { ...device, dateLogIn: new Date() };
-      const user = await this.inTurn(() => cloud.accounts.signIn(`${id}${settings.mailDomain}`, password));
+      const deviceUser = { ...form.device, dateLogIn: new Date() };
+      const user = await this.inTurn(() => openAccountOf(form));
       const ref = documentIn(profiles, user.uid);
       const profile = pushToObject(await cloud.get(ref, 'server'));
       const kind = profile && (await recognise(profile));
@@ -151,7 +172,8 @@ export const signIns = {
     return loading(this, 'process', async (isCurrent) => {
       this.confirmationResult = null;
       try {
-        const confirm = await cloud.accounts.sendCode(`+${callingCode}${Number(phone)}`);
+        const national = callingCode === CAMBODIA ? (parentPhone(phone) ?? phone) : phone;
+        const confirm = await cloud.accounts.sendCode(`+${callingCode}${Number(national)}`);
         if (!isCurrent()) return;
         this.country = callingCode;
         this.phone = phone;

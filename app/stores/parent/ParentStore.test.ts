@@ -42,6 +42,8 @@ test('a parent registers with a phone number', async () => {
     childrenCampus: ['campus_jasmine'],
   });
   expect(await createStores().parent.hasParent('012345678')).toBe(true);
+  await put({ 'parents/imported': { key: 'imported', phone: 12345679 } });
+  expect(await createStores().parent.hasParent('012345679')).toBe(true);
 
   expect(await register('012345678')).toBeNull();
   expect(await register('012345678', 'guessed')).toBeNull();

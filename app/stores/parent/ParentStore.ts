@@ -109,9 +109,13 @@ export class ParentStore implements GradeOwner {
    * refuse to tell people without an account: then the registration itself fails for a number that is taken.
    */
   async hasParent(phone: string): Promise<boolean> {
-    const query = { ...parentProfileRef(), where: [['phone', '==', phone]], limit: 1 } as const;
+    // A spreadsheet stores a number, without its 0.
+    const queries = [phone, Number(phone)].map(
+      (stored) => ({ ...parentProfileRef(), where: [['phone', '==', stored]], limit: 1 }) as const,
+    );
     try {
-      return (await cloud.find(query, 'server')).documents.length > 0;
+      const answers = await Promise.all(queries.map((query) => cloud.find(query, 'server')));
+      return answers.some(({ documents }) => documents.length > 0);
     } catch (error) {
       if (failedWith('denied', error)) return false;
       throw error;

@@ -1,4 +1,5 @@
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { parentPhone } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, ParentRegistration } from '@/foundation/records';
 import { parentProfileRef } from '@/foundation/refs/cloudRefs';
@@ -54,7 +55,7 @@ function newProfile(user: User, form: ParentRegistration): ParentProfile {
 }
 
 async function createAccount(form: ParentRegistration, password: string): Promise<Arrival<ParentProfile>> {
-  const email = `0${form.phone.replace(/^0+/, '')}${settings.mailDomain}`;
+  const email = `${parentPhone(form.phone) ?? form.phone}${settings.mailDomain}`;
   const { user, isNew } = await openAccount(email, password, profileOf);
   const profile = newProfile(user, form);
   await cloud.write({ set: profileOf(user), fields: profile }).catch((error) => discardAccount(error, isNew));

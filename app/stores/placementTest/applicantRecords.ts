@@ -10,7 +10,7 @@ import {
   toDateKey,
 } from '@/foundation/commonUtils';
 import { readDay } from '@/foundation/dates';
-import { studentObj } from '@/foundation/formatUtils';
+import { parentPhone, studentObj } from '@/foundation/formatUtils';
 import type { AcademicTerm, StudentProfile, TestingRegistrationInput } from '@/foundation/records';
 import { SCHOOL } from '@/foundation/schoolFlavours';
 import { statusObj, SUBJECT_DATA } from '@/foundation/tables/commonTables';
@@ -140,7 +140,7 @@ export function newRegistration(
     full_name: `${form.lastName} ${form.firstName}`.toUpperCase().trim(),
     dob: birthday,
     gender: form.gender,
-    mobile_phone: `0${Number(form.phoneNumber)}`,
+    mobile_phone: parentPhone(form.phoneNumber) ?? form.phoneNumber,
     note: form.remark,
     price,
     student: studentObj(student),

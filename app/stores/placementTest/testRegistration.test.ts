@@ -85,8 +85,10 @@ test('a DEZ test begins with Khmer, and a child under 6 takes none', async () =>
   await setCounter(10);
   const birthDate = dayjs().subtract(6, 'year').add(1, 'day').format('YYYY-MM-DD');
   const level = { key: 'grade_1', gradeKey: 'g1', name: 'Grade 1' };
-  const [, key] = (await register(formOf({ program: dez, level, birthDate })))!;
+  const phoneNumber = '+85512345678';
+  const [, key] = (await register(formOf({ program: dez, level, birthDate, phoneNumber })))!;
   expect(await read(`testing/${key}`)).toMatchObject({
+    mobile_phone: '012345678',
     subject_type: { key: 1 },
     programLevel: level,
     gradeKey: 'g1',
