@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { strings } from '../app/foundation/translator';
 import { keptTexts, signIn, signOut } from './accounts';
-import { anotherDevice, button, expect, openRoute, rememberAccount, type School, tab, test, time } from './school';
+import {
+  anotherDevice,
+  button,
+  expect,
+  lineOf,
+  openRoute,
+  rememberAccount,
+  type School,
+  tab,
+  test,
+  time,
+} from './school';
 
 const sok = { khLast: 'សុខ', khFirst: 'តារា', last: 'sok', first: 'dara' };
 
@@ -112,6 +123,23 @@ test('a registration that the school refuses is told, and goes through at the ne
   await register(page);
   await expectInfo(page);
   expect((await registered(school)).map(({ fields }) => fields.serial_id)).toEqual(['S41']);
+});
+
+test('the test opens by itself when the line breaks right after the school has stored the registration', async ({
+  context,
+  page,
+  school,
+}) => {
+  const line = await lineOf(context);
+  await page.goto('/');
+  await tab(page, 'More').waitFor();
+  await fillIn(page);
+  line.cutAfterWrite('testing/');
+  await register(page);
+  await expectInfo(page);
+  expect(await registered(school)).toHaveLength(1);
+  await line.mend();
+  await expect(button(page, 'Start Placement Test')).toBeVisible();
 });
 
 test("a parent registers a child on the family's phone, and nothing of one is left to the next", async ({

@@ -97,20 +97,37 @@ export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
 export async function lineOf(context: BrowserContext) {
   const open = new Set<WebSocketRoute>();
   let isCut = false;
+  let lastPlace: string | undefined;
+  async function cut() {
+    isCut = true;
+    await context.setOffline(true);
+    await Promise.all([...open].map((socket) => socket.close()));
+    open.clear();
+  }
   await context.routeWebSocket(/.*/, (socket) => {
     if (isCut) return void socket.close();
-    socket.connectToServer();
+    const school = socket.connectToServer();
     open.add(socket);
+    let lastWrite: unknown;
+    socket.onMessage((ask) => {
+      const { id, call } = JSON.parse(String(ask));
+      if (call === 'write' && lastPlace && ask.includes(lastPlace)) lastWrite = id;
+      school.send(ask);
+    });
+    school.onMessage((reply) => {
+      socket.send(reply);
+      if (lastWrite !== undefined && JSON.parse(String(reply)).id === lastWrite) void cut();
+    });
   });
   return {
-    async cut() {
-      isCut = true;
-      await context.setOffline(true);
-      await Promise.all([...open].map((socket) => socket.close()));
-      open.clear();
+    cut,
+    /** Cuts the connection as soon as the device hears that the school has stored something in this place. */
+    cutAfterWrite(place: string) {
+      lastPlace = place;
     },
     async mend() {
       isCut = false;
+      lastPlace = undefined;
       await context.setOffline(false);
     },
   };

@@ -19,11 +19,10 @@ import { useTesterCheck } from './useTesterCheck';
 
 /** Opens the test even if the form was closed meanwhile, since this device is then signed in as the applicant. */
 const register = (stores: Stores, input: TestingRegistrationInput) =>
-  registerOnlineTesting(stores, input, rootNavigation, (isRegistered, testKey) => {
+  registerOnlineTesting(stores, input, rootNavigation, (isRegistered) => {
     if (!isRegistered) return alert(strings('kestavin'), 'Please try again or contact for support.');
-    void stores.testing.fetchTestingAccount(testKey, (registration) => {
-      if (registration) rootNavigation.replaceFrom(['TESTING'], 'PLACE_MENT_TEST_INFO');
-    });
+    // The store holds the new registration, which can't be read while the line is broken.
+    rootNavigation.replaceFrom(['TESTING'], 'PLACE_MENT_TEST_INFO');
   });
 
 export default observer(function TestingRegistrationScreen() {

@@ -14,7 +14,7 @@ import { appCampusRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRefs';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { loading, same, Watchers } from '../base/actions';
+import { same, Watchers } from '../base/actions';
 import { readDocument, type Watched, watchList, retryWhenOnline } from '../base/reads';
 import type { Stores } from '../registry';
 
@@ -70,18 +70,6 @@ export class TestingStore {
     const key = profile?.recent_test_key;
     const registration = key ? await this.readRegistration(key, isSame) : null;
     if (isSame()) done(registration);
-  }
-
-  /** Reads this registration and makes it that of the person who is signed in. */
-  async fetchTestingAccount(key: string, done: Found) {
-    const { student } = this.stores;
-    const isSame = same(() => student.uid);
-    const registration = await loading(this, 'process', () => this.readRegistration(key, isSame)).catch((error) =>
-      logFailure('placement test', error),
-    );
-    if (!isSame()) return;
-    if (registration !== undefined) this.testingAccount = student.testingAccount = registration;
-    done(registration ?? null);
   }
 
   private async readRegistration(key: string, isWanted: () => boolean): Promise<TestingRegistration | null> {

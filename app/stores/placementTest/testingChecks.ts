@@ -1,13 +1,13 @@
 // No page uses this. It checks a registration for a placement test.
-import type { Maybe } from '@/foundation/records';
+import type { Maybe, TestingRegistration } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
-import { onlineTestingRef, testingRef } from '@/foundation/refs/testingRefs';
+import { accountTestingRef, onlineTestingRef, testingRef } from '@/foundation/refs/testingRefs';
 import type { Navigation, To, ViewedFile } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import type { User } from '@/platform/cloud/types';
 import { documentIn } from '@/platform/cloud/values';
-import { loading } from '../base/actions';
+import { loading, same } from '../base/actions';
 import { busyUntilKnown, readDocument, watchList } from '../base/reads';
 import type { TestingStore } from './TestingStore';
 
@@ -25,6 +25,20 @@ export function checkResult(
     navigation.navigate(...route);
   });
   return busyUntilKnown(testing, 'loading', watched);
+}
+
+/** Reads this registration and makes it that of the person who is signed in. `done` gets null when there is none. */
+export async function fetchTestingAccount(
+  testing: TestingStore,
+  key: string,
+  done: (registration: TestingRegistration | null) => void,
+) {
+  const { student } = testing.stores;
+  const isSame = same(() => student.uid);
+  const registration = await loading(testing, 'process', () => readDocument(documentIn(accountTestingRef(), key)));
+  if (!isSame()) return;
+  testing.testingAccount = student.testingAccount = registration;
+  done(registration);
 }
 
 export const fetchStudentProfile = (
