@@ -1,4 +1,4 @@
-import { groupBy, groupByData } from '@/foundation/commonUtils';
+import { groupByData, orderByAsc } from '@/foundation/commonUtils';
 import type { GradeSheet, GradeSheetStudent, Maybe, TranscriptCourse, TranscriptSection } from '@/foundation/records';
 import { classScheduleRef } from '@/foundation/refs/classRefs';
 import { admissionRef, gradeSheetMovementRef } from '@/foundation/refs/cloudRefs';
@@ -31,9 +31,23 @@ const coursesRef = (student: Maybe<string>, admission: Maybe<string>): Query<Tra
 
 export const sheetRef = (sheetKey: string) => documentIn(gradeSheetMovementRef(), sheetKey);
 
+type Sheet = Pick<GradeSheet, 'monthKey' | 'gradeSheetType'>;
+
+/** A month may have sheets of several kinds, such as those of the month and those of a semester. */
+const monthAndKind = (sheet: Maybe<Sheet>) => `${sheet?.monthKey ?? 0} ${sheet?.gradeSheetType?.key ?? 0}`;
+
+/** The months in their order, and in each one its kinds. */
+function byMonthAndKind<Row>(rows: readonly Row[], sheetOf: (row: Row) => Maybe<Sheet>): readonly (readonly Row[])[] {
+  const placed = rows.map((row) => ({ row, place: monthAndKind(sheetOf(row)) }));
+  return orderByAsc(groupByData(placed, 'place'), 'place').map(({ data }) => data.map(({ row }) => row));
+}
+
 /** The school's records of a student's grades, for the student and for a parent. */
 export const gradeRecords = {
-  /** A list with one sheet for each month. At ORVA it may be that of another batch, if the student's own has none. */
+  /**
+   * A list with one sheet for each kind in each month. At ORVA it may be that of another batch, if the student's own has
+   * none in that month.
+   */
   fetchGradeSheet(this: GradeOwner) {
     return loading(this, 'loadingFetchGradeSheet', async (isCurrent) => {
       const { term, batch } = this.gradeKeys;
@@ -44,7 +58,10 @@ export const gradeRecords = {
         where: isOrva ? [ofTerm] : [ofTerm, ofBatch],
       });
       const own = sheets.filter(({ batchKey }) => batchKey === batch);
-      if (isCurrent()) this.gradeSheets = groupBy([...own, ...sheets], 'monthKey', 'monthKey');
+      const months = new Set(own.map(({ monthKey }) => monthKey));
+      const others = sheets.filter(({ monthKey }) => !months.has(monthKey));
+      if (isCurrent())
+        this.gradeSheets = byMonthAndKind([...own, ...others], (sheet) => sheet).flatMap((group) => group.slice(0, 1));
     });
   },
 
@@ -53,10 +70,12 @@ export const gradeRecords = {
     classKey: string,
     monthKey: number,
     done: (sheet: GradeSheet | null) => unknown,
+    gradeSheetType?: GradeSheet['gradeSheetType'],
   ) {
     const sheets = collectionIn<GradeSheet>(classScheduleRef(this.gradeKeys.term, classKey), 'grade_sheets');
-    const [sheet = null] = await readList({ ...sheets, where: [['monthKey', '==', monthKey]] });
-    await done(sheet);
+    const ofMonth = await readList({ ...sheets, where: [['monthKey', '==', monthKey]] });
+    const wanted = monthAndKind({ monthKey, gradeSheetType });
+    await done(ofMonth.find((sheet) => !gradeSheetType || monthAndKind(sheet) === wanted) ?? null);
   },
 
   getMonthlyGradeSubject(
@@ -64,25 +83,25 @@ export const gradeRecords = {
     classKey: string,
     monthKey: number,
     done: (grade: GradeSheetStudent | null) => void,
+    gradeSheetType?: GradeSheet['gradeSheetType'],
   ) {
     const { student } = this.gradeKeys;
-    return gradeRecords.getGradeSheetStudent.call(this, classKey, monthKey, async (sheet) => {
+    const read = async (sheet: GradeSheet | null) => {
       if (!sheet) return done(null);
       const results = collectionIn<GradeSheetStudent>(sheetRef(sheet.key), 'grade_sheet_students');
       done(await readDocument(documentIn(results, `${student}_${sheet.key}`)));
-    });
+    };
+    return gradeRecords.getGradeSheetStudent.call(this, classKey, monthKey, read, gradeSheetType);
   },
 
   /** The grades of all courses in the month of a sheet. Each class has a sheet of its own for the month. */
-  fetchAllSubjectStudentGrade(this: GradeOwner, { monthKey, gradeSheetType }: GradeSheet) {
+  fetchAllSubjectStudentGrade(this: GradeOwner, sheet: GradeSheet) {
     return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
       const { student, admission } = this.gradeKeys;
-      const ofMonth = ['gradeSheet.monthKey', '==', monthKey] as const;
+      const ofMonth = ['gradeSheet.monthKey', '==', sheet.monthKey] as const;
       const courses = await readList({ ...coursesRef(student, admission), where: [ofMonth] });
       if (!isCurrent()) return;
-      this.subjectStudentGrades = courses.filter(
-        ({ gradeSheet }) => gradeSheet?.gradeSheetType?.key === gradeSheetType?.key,
-      );
+      this.subjectStudentGrades = courses.filter(({ gradeSheet }) => monthAndKind(gradeSheet) === monthAndKind(sheet));
     }).catch(tellFailure);
   },
 
@@ -90,12 +109,13 @@ export const gradeRecords = {
     return loading(this, 'loadingFetchGradeTranscript', async (isCurrent) => {
       const { student, ownAdmission } = this.gradeKeys;
       const courses = await readList({ ...coursesRef(student, ownAdmission), orderBy: [['page_key', 'desc']] });
-      if (isCurrent()) this.allGradeByTranscript = byMonth(courses);
+      if (isCurrent()) this.allGradeByTranscript = sectionsOf(courses);
     }).catch(tellFailure);
   },
 };
 
-const byMonth = (courses: readonly TranscriptCourse[]): readonly TranscriptSection[] =>
-  groupByData(courses, 'gradeSheet.monthKey')
-    .map(({ data }) => ({ monthKey: data[0]?.gradeSheet?.monthKey ?? 0, data }))
-    .sort((a, b) => a.monthKey - b.monthKey);
+const sectionsOf = (courses: readonly TranscriptCourse[]): readonly TranscriptSection[] =>
+  byMonthAndKind(courses, ({ gradeSheet }) => gradeSheet).map((data) => ({
+    monthKey: data[0]?.gradeSheet?.monthKey ?? 0,
+    data,
+  }));

@@ -1,10 +1,11 @@
 import { shownAlerts } from '@/platform/alerts/memory';
 import { cloud } from '@/platform/cloud/memory';
+import { createStores } from '..';
 import { openApp, put, until } from '../testKit';
 
 const profile = { key: 's1', program_academic: { key: 'grade_8', admissionKey: 'a1' } };
-const openRecords = () => {
-  const student = openApp(profile);
+const openRecords = (of = profile) => {
+  const student = openApp(of);
   student.term = { key: 'year' };
   student.studentBatch = { key: 'batch' };
   return student;
@@ -25,6 +26,50 @@ test('grade sheets: one for each month of the batch, and none of a former one', 
   await student.fetchGradeSheet();
   expect(student.gradeSheets).toEqual([]);
   expect(student.loadingFetchGradeSheet).toBe(false);
+});
+
+test('a month with two kinds of sheets: each kind has a card, the scores of its own and a part of the transcript', async () => {
+  const [monthly, semester] = [{ key: 1 }, { key: 2 }];
+  const place = { batchKey: 'two_kinds', termKey: 'year', monthKey: 202604 };
+  const sheets = [
+    { key: 'maths_semester', scheduleKey: 'maths', gradeSheetType: semester, ...place },
+    { key: 'maths_monthly', scheduleKey: 'maths', gradeSheetType: monthly, ...place },
+    { key: 'art_monthly', scheduleKey: 'art', gradeSheetType: monthly, ...place },
+  ];
+  for (const [page_key, sheet] of sheets.entries()) {
+    const { key, scheduleKey } = sheet;
+    await put({
+      [`academic_year/year/schedules/${scheduleKey}/grade_sheets/${key}`]: sheet,
+      [`grade_sheet_movements/${key}`]: sheet,
+      [`grade_sheet_movements/${key}/grade_sheet_students/s2_${key}`]: { key, studentKey: 's2' },
+      [`academic_student_transcript/s2/admission/a2/courses/${key}`]: { key, page_key, gradeSheet: sheet },
+    });
+  }
+  const program = { key: 'grade_8', admissionKey: 'a2' };
+  const child = { key: 's2', program_academic: program };
+  const { parent } = createStores();
+  parent.selection = { child, program, batchKey: place.batchKey, period: { key: 'year' } };
+  const student = openRecords(child);
+  student.studentBatch = { key: place.batchKey };
+
+  for (const owner of [student, parent]) {
+    await owner.fetchGradeSheet();
+    const cards = owner.gradeSheets.map(({ gradeSheetType }) => gradeSheetType?.key);
+    const found: Record<string, unknown> = {};
+    for (const { monthKey, gradeSheetType } of owner.gradeSheets) {
+      for (const subject of ['maths', 'art']) {
+        const show = (result: { key: string } | null) => (found[`${gradeSheetType?.key} ${subject}`] = result?.key);
+        await owner.getMonthlyGradeSubject(subject, monthKey, show, gradeSheetType);
+      }
+    }
+    await owner.fetchGradeTranscript();
+    const sections = owner.allGradeByTranscript.map(({ data }) => data.map(({ key }) => key));
+    expect({ cards, found, sections }).toEqual({
+      cards: [1, 2],
+      found: { '1 maths': 'maths_monthly', '1 art': 'art_monthly', '2 maths': 'maths_semester', '2 art': undefined },
+      sections: [['art_monthly', 'maths_monthly'], ['maths_semester']],
+    });
+  }
 });
 
 test('a transcript in sections by month, the latest grade of each first', async () => {

@@ -33,7 +33,7 @@ export const GradeSheetOf = observer(function GradeSheetOf({ followed, readClass
   });
   const own: readonly SubjectRecord[] = subjectStudentGrades.length ? subjectStudentGrades : schedules;
   const records = subjects.loading ? [] : own;
-  const { reading, resultOf } = useSubjectResults(records, sheet?.monthKey, followed.getMonthlyGradeSubject);
+  const { reading, resultOf } = useSubjectResults(records, sheet, followed.getMonthlyGradeSubject);
 
   return (
     <GradeSheetDetailView

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { DateKey, GradeSheetStudent } from '@/foundation/records';
+import type { DateKey, GradeSheet, GradeSheetStudent } from '@/foundation/records';
 import { useLoad } from '@/ui/useLoad';
 import type { SubjectRecord, SubjectResult } from './SubjectTable';
 
@@ -9,20 +9,22 @@ export type ReadResult = (
   classKey: string,
   monthKey: DateKey,
   done: (result: GradeSheetStudent | null) => void,
+  kind: GradeSheet['gradeSheetType'],
 ) => Promise<unknown>;
 
 /** Courses of a transcript have their grade already. For a class it has to be read from the month's sheet. */
 const isGraded = ({ point }: SubjectRecord) => !!point;
 
-/** The results of all subjects in a month. Each is added as soon as it is read. */
-export function useSubjectResults(records: readonly SubjectRecord[], monthKey: DateKey | undefined, read: ReadResult) {
+/** The results of all subjects on the sheets of one kind in a month. Each is added as soon as it is read. */
+export function useSubjectResults(records: readonly SubjectRecord[], sheet: GradeSheet | undefined, read: ReadResult) {
   const [results, setResults] = useState<Results>({});
-  const waiting = monthKey === undefined ? [] : records.filter((record) => !isGraded(record));
-  const reading = useLoad(`results ${monthKey} ${waiting.map(({ key }) => key).join()}`, () =>
+  const waiting = sheet ? records.filter((record) => !isGraded(record)) : [];
+  const reading = useLoad(`results ${sheet?.key} ${waiting.map(({ key }) => key).join()}`, () =>
     Promise.all(
-      waiting.map(({ key }) =>
-        read(key, monthKey ?? 0, (result) => setResults((known) => ({ ...known, [key]: result }))),
-      ),
+      waiting.map(({ key }) => {
+        const show = (result: GradeSheetStudent | null) => setResults((known) => ({ ...known, [key]: result }));
+        return read(key, sheet?.monthKey ?? 0, show, sheet?.gradeSheetType);
+      }),
     ),
   );
   function resultOf(record: SubjectRecord): SubjectResult {
