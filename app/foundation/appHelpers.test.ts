@@ -22,6 +22,8 @@ test('records are equal when their fields hold the same', () => {
 
 test('colours', () => {
   expect(['B+', 'AB', 'Pass', null].map(gradeColor)).toEqual(['#5f4bb1', '#1bd264', undefined, undefined]);
+  // As a spreadsheet stores a grade that is a number.
+  expect(gradeColor(7 as never)).toBeUndefined();
   expect([2, 9].map(permissionColor)).toEqual(['#49d296', undefined]);
   expect(getRandomColor()).toMatch(/^#[\dA-F]{6}$/);
 });

@@ -1,6 +1,7 @@
 import { hasNotch } from '@/platform/window';
 import { studentIdentity, summaryOf } from './commonUtils';
 import { dayjs, toDate, type Time } from './dates';
+import { asText } from './html/markup';
 import type { Maybe } from './records/common';
 import type { TrainingSchoolFee } from './records/fees';
 import type { Blank, Student, StudentIdentity, TrainingFeeSummary } from './records/summaries';
@@ -28,7 +29,8 @@ const GRADE_COLORS = [
   ['F', '#61a7ab'],
 ] as const;
 
-export const gradeColor = (grade?: Maybe<string>) => GRADE_COLORS.find(([letter]) => grade?.includes(letter))?.[1];
+export const gradeColor = (grade?: Maybe<string>) =>
+  GRADE_COLORS.find(([letter]) => asText(grade).includes(letter))?.[1];
 
 /** By the key of `REQUEST_STATUS`. */
 const PERMISSION_COLORS: Readonly<Record<number, string>> = { 1: '#f4820d', 2: '#49d296', 3: '#f26374' };
