@@ -62,6 +62,10 @@ export const appTexts = {
   },
   hidePassword: { en: 'Hide password', kh: 'លាក់ពាក្យសម្ងាត់' },
   largerText: { en: 'Larger', kh: 'ពង្រីក' },
+  leaveNeedsProgram: {
+    en: 'This child has no study program yet, so leave can’t be asked for here. Please contact the school.',
+    kh: 'កូននេះមិនទាន់មានកម្មវិធីសិក្សាទេ ដូច្នេះមិនអាចសុំច្បាប់​នៅទីនេះបានទេ។ សូមទាក់ទងមកសាលា។',
+  },
   linkNotOpened: { en: 'This link can’t be opened.', kh: 'មិនអាចបើកតំណនេះបានទេ។' },
   listen: { en: 'Listen', kh: 'ស្តាប់' },
   loading: { en: 'Loading', kh: 'កំពុងផ្ទុក' },

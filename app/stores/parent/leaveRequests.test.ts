@@ -80,6 +80,16 @@ test('the first day may not lie behind the last; a child without a programme is 
   expect(shownAlerts.map(({ title }) => title)).toEqual(['ដាក់ពាក្យសុំច្បាប់', 'ដាក់ពាក្យសុំច្បាប់']);
 });
 
+test('the form opens only for a child with a programme, and the parent hears why', () => {
+  const { parent } = openParent();
+  const navigation = createNavigation();
+  parent.selectChildPermission({ ...child, program_academic: null }, navigation);
+  expect(navigation.opened).toEqual([]);
+  expect(shownAlerts.at(-1)?.text).toMatch(/no study program yet/);
+  parent.selectChildPermission(child, navigation);
+  expect(navigation.opened).toEqual(['ASK_PERMISSION']);
+});
+
 test('a request that is reviewed follows the school; taken back, only the school’s copy says so', async () => {
   const { parent, outbox } = openParent('reviewer');
   const mony = { ...child, key: 'mony' };

@@ -123,6 +123,7 @@ export const withdrawal: Kind = {
 
 export const leaveRequests = {
   selectChildPermission(this: ParentStore, child: StudentProfile, navigation: Navigation) {
+    if (!child.program_academic) return alert(strings('permission'), strings('leaveNeedsProgram'));
     this.selectedChildPermission = child;
     navigation.push('ASK_PERMISSION');
   },
