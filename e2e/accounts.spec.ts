@@ -262,7 +262,12 @@ test('a new school year is there at the next start', async ({ page, context, sch
   const chemistry = { name: 'គីមីវិទ្យា', name_en: 'Chemistry' };
   await school.put({
     'students/student_1001': { ...profile, program_academic, grade_9: { key: 'batch_9a', name: '9A' } },
-    'academics_major_admission/admission_grade_9': { program_academic, academicYear, batchKey: 'batch_9a' },
+    'academics_major_admission/admission_grade_9': {
+      student: { key: 'student_1001' },
+      program_academic,
+      academicYear,
+      batchKey: 'batch_9a',
+    },
     'institute_training_level_batch/batch_9a/schedules/class_chemistry': {
       ...maths,
       key: 'class_chemistry',

@@ -31,6 +31,7 @@ export class School {
   removeAccount = (uid: string) => this.ask('delete', `accounts/${uid}`);
   presence = (uid: string): Promise<Fields> => this.ask('get', `presence/status/${uid}`);
   faults = (faults: Fields) => this.ask('post', 'faults', faults);
+  refusals = (): Promise<readonly string[]> => this.ask('get', 'refusals');
   push = (message: Fields) => this.ask('post', 'push', message);
 }
 
@@ -166,6 +167,7 @@ export const test = base.extend<Journey, { home: string }>({
       const school = new School(request);
       await school.reset();
       await provide(school);
+      expect(await school.refusals(), 'what the access rules refuse').toEqual([]);
     },
     { auto: true },
   ],

@@ -6,6 +6,7 @@ import * as sdk from '../app/platform/cloud/firebase/sdk';
 import { lazily } from '../app/platform/cloud/firebase/lazily';
 import type { Documents, Fields, Write } from '../app/platform/cloud/types';
 import { createStorage } from '../app/platform/storage/memory';
+import type { Changes } from './put';
 
 /** Where Firebase's emulators answer; empty without them. */
 export const emulators = {
@@ -42,7 +43,9 @@ export async function setRules(projectId: string, content: string) {
 }
 
 /** Lays out a whole school, in batches as large as Firebase takes them. */
-export async function putDocuments(office: Documents, documents: Readonly<Record<string, Fields>>) {
-  const writes: readonly Write[] = Object.entries(documents).map(([$ref, fields]) => ({ set: { $ref }, fields }));
-  for (let start = 0; start < writes.length; start += 500) await office.write(...writes.slice(start, start + 500));
+export async function putDocuments(office: Documents, documents: Changes<Fields>) {
+  const writes = Object.entries(documents).map(([$ref, fields]): Write =>
+    fields ? { set: { $ref }, fields } : { delete: { $ref } },
+  );
+  for (let start = 0; start < writes.length; start += 500) await office.send(...writes.slice(start, start + 500));
 }

@@ -12,6 +12,7 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
 
   function tell(user: User | null) {
     const isSame = !!user && user.uid === current.value?.uid;
+    line.by = user?.uid;
     if (!isSame) current.set(user);
   }
   async function become(user: User | null) {
@@ -33,6 +34,7 @@ export function createAccounts(line: Line, storage: Storage): Accounts {
   const exists = (user: User) => line.ask('hasAccount', user.uid).catch(() => true);
   const restored = storage.get(USER).then(async (text) => {
     const user: User | null = text ? JSON.parse(text) : null;
+    line.by = user?.uid;
     const isStillThere = !user || (await withPatience(exists(user), () => true, PATIENCE));
     if (current.value !== undefined) return;
     if (isStillThere) tell(user);

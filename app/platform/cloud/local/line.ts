@@ -30,12 +30,14 @@ const ONCE: readonly Ask['call'][] = ['signUp', 'sendCode', 'confirmCode', 'chan
 export class Line {
   /** `lost` once a try to open the connection failed: only then do questions that can't wait fail. */
   readonly state = new Current<'opening' | 'open' | 'lost'>('opening');
+  /** The account that asks. */
+  by?: string;
   private questions = new Map<number, Question>();
   private lastId = 0;
   private send: (ask: Ask) => void;
 
   constructor(connect: Connect) {
-    this.send = connect({
+    const send = connect({
       opened: () => {
         this.questions.forEach(({ ask }) => this.send(ask));
         this.state.set('open');
@@ -49,6 +51,7 @@ export class Line {
       },
       heard: (reply) => this.questions.get(reply.id)?.hear(reply),
     });
+    this.send = (ask) => send({ ...ask, by: this.by });
   }
 
   /** Fails with `offline` when there is no connection or no answer comes. */
