@@ -1,7 +1,7 @@
 import type { CloudFunction } from 'firebase-functions/v2';
-import type { Documents, Fields, Write } from '../app/platform/cloud/types';
+import type { Documents, Fields } from '../app/platform/cloud/types';
 import { documentRef } from '../app/platform/cloud/values';
-import { documentsFor, emulators } from '../local-cloud/emulators';
+import { documentsFor, emulators, putDocuments } from '../local-cloud/emulators';
 import { Engine } from '../local-cloud/engine';
 import type { Changes } from '../local-cloud/put';
 
@@ -11,32 +11,29 @@ let cloud: Documents;
 const read = async ($ref: string) => (await cloud.get({ $ref }, 'server')).fields;
 
 /** Runs the functions that follow this document, as Firebase does after a change. */
-async function tell(document: string, hadBefore: boolean, hasNow: boolean) {
+async function tell(document: string, before: Fields | null, after: Fields | null) {
   const followers: readonly Follower[] = Object.values(await import('./index'));
   const isAsked = ({ __endpoint }: Follower) => {
     const pattern = String(__endpoint.eventTrigger?.eventFilterPathPatterns?.document);
     return new RegExp(`^${pattern.replace(/\{\w+\}/g, '[^/]+')}$`).test(document);
   };
-  const event = { document, data: { before: { exists: hadBefore }, after: { exists: hasNow } } };
+  const snapshotOf = (fields: Fields | null) => ({ exists: !!fields, get: (name: string) => fields?.[name] });
+  const event = { document, data: { before: snapshotOf(before), after: snapshotOf(after) } };
   await Promise.all(followers.filter(isAsked).map((follower) => follower.run(event as never)));
 }
 
 async function edit(changed: Changes<Fields>) {
   const events = await Promise.all(
-    Object.entries(changed).map(async ([path, fields]) => [path, !!(await read(path)), !!fields] as const),
+    Object.entries(changed).map(async ([path, fields]) => [path, await read(path), fields] as const),
   );
-  await cloud.write(
-    ...Object.entries(changed).map(([$ref, fields]): Write =>
-      fields ? { set: { $ref }, fields } : { delete: { $ref } },
-    ),
-  );
+  await putDocuments(cloud, changed);
   // An event can come twice.
   for (const time of [events, events]) await Promise.all(time.map((event) => tell(...event)));
   // The functions have changed the documents above, which brings new events.
   let above = events.map(([path]) => path);
   while (above.length) {
     above = [...new Set(above.map((path) => path.split('/').slice(0, -2).join('/')))].filter(Boolean);
-    await Promise.all(above.map((path) => tell(path, true, true)));
+    await Promise.all(above.map((path) => tell(path, {}, {})));
   }
 }
 
@@ -51,6 +48,16 @@ const modules = ['a', 'b'].map((key) => ({ key: `module_${key}`, defaultActivity
     // Otherwise the functions first search for a Google server around them.
     process.env.METADATA_SERVER_DETECTION = 'none';
     cloud = documentsFor('owner', process.env.GCLOUD_PROJECT ?? '');
+  });
+
+  test('tell when people registered before there were functions', async () => {
+    const registration = (key: string, day: number) => ({
+      [`testing/${key}`]: { unique_code: key, create_date: new Date(day) },
+    });
+    await putDocuments(cloud, { ...registration('x', 1), ...registration('y', 1) });
+    await edit(registration('x', 2));
+    expect(await read('testing_registered/x')).toEqual({ create_date: new Date(2) });
+    expect(await read('testing_registered/y')).toEqual({ create_date: new Date(1) });
   });
 
   test.each<[what: string, ...steps: Changes<Fields>[]]>([
@@ -86,13 +93,25 @@ const modules = ['a', 'b'].map((key) => ({ key: `module_${key}`, defaultActivity
       { [result]: { key: 'b', skillKey: 'grammar', totalCompleted: 50, totalCorrect: 0, endDate: new Date(1) } },
       { [result]: { key: 'b', skillKey: 'grammar', totalCompleted: 100, totalCorrect: 60, endDate: new Date(2) } },
     ],
+    [
+      'when a person last registered',
+      {
+        'testing/1': { unique_code: 'a/b', create_date: new Date(1) },
+        'testing/2': { unique_code: 'a/b', create_date: new Date(3) },
+        'testing/3': { unique_code: 'a/b', create_date: new Date(2) },
+        'testing/4': { unique_code: 'c', create_date: new Date(1) },
+      },
+      { 'testing/2': null, 'testing/3': { unique_code: 'd', create_date: new Date(2) }, 'testing/4': null },
+    ],
   ])('bring up to date what the local cloud does: %s', async (_what, ...steps) => {
     const local = new Engine();
+    const paths = new Set<string>();
     for (const step of steps) {
       local.edit(step);
       await edit(step);
+      for (const [path] of local.documents) paths.add(path);
     }
-    for (const [path, fields] of local.documents) expect({ [path]: await read(path) }).toEqual({ [path]: fields });
+    for (const path of paths) expect({ [path]: await read(path) }).toEqual({ [path]: local.documents.get(path) });
   });
 
   test('count all posts of a class in which twelve students post at the same moment', async () => {

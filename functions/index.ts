@@ -4,6 +4,7 @@ import { initializeApp } from 'firebase-admin/app';
 import { DocumentReference, type DocumentSnapshot, getFirestore, type Transaction } from 'firebase-admin/firestore';
 import { setGlobalOptions } from 'firebase-functions/v2';
 import { onDocumentWritten } from 'firebase-functions/v2/firestore';
+import { registeredRef } from '../app/foundation/refs/registeredRef';
 import type { Fields } from '../app/platform/cloud/types';
 import { copyMovements, copyOf, counterOf } from '../local-cloud/counters';
 import { followResults } from '../local-cloud/englishProgress';
@@ -69,6 +70,26 @@ const follower = (document: string, work: (path: string, step: Transaction) => P
 export const copyMovement = follower('stores/{school}/student_attendance_movement/{movement}', async (path, step) =>
   copyMovements({ [path]: (await step.get(cloud.doc(path))).data() ?? null }),
 );
+
+/**
+ * Tells guests when a person last registered for a placement test. The first time it does so for all, since there may be
+ * registrations from before this function.
+ */
+export const followRegistration = onDocumentWritten('testing/{test}', async ({ data }) => {
+  const all = cloud.collection('testing');
+  const isFirst = (await cloud.collection('testing_registered').limit(1).get()).empty;
+  const changed = isFirst ? (await all.select('unique_code').get()).docs : [data?.before, data?.after];
+  const codes = new Set(changed.map((registration) => registration?.get('unique_code')).filter(Boolean));
+  const follow = (code: string) =>
+    inOneStep(async (step) => {
+      const newest = all.where('unique_code', '==', code).orderBy('create_date', 'desc').limit(1);
+      const [last] = (await step.get(newest)).docs;
+      const place = cloud.doc(registeredRef(code).$ref);
+      if (last) step.set(place, { create_date: last.get('create_date') });
+      else step.delete(place);
+    });
+  await Promise.all([...codes].map(follow));
+});
 
 /** References as the shared code knows them. */
 const fieldsOf = (document: DocumentSnapshot): Fields | null => {

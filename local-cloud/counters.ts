@@ -1,3 +1,5 @@
+import { orderByDesc } from '../app/foundation/commonUtils/lists';
+import { registeredRef } from '../app/foundation/refs/registeredRef';
 import type { Fields } from '../app/platform/cloud/types';
 import type { DocumentStore } from './documents';
 import type { Changes } from './put';
@@ -91,3 +93,20 @@ export const copyMovements = (changed: Changes<Fields>): Changes<Fields> =>
         : [];
     }),
   );
+
+const REGISTRATION = /^testing\/[^/]+$/;
+
+/** Keeps the only thing that guests may know of registrations for placement tests: when a person made the last one. */
+export function followRegistrations(changed: Changes<Fields>, before: DocumentStore): Changes<Fields> {
+  const edited = Object.entries(changed).filter(([path]) => REGISTRATION.test(path));
+  const others = [...before.in('testing')].filter(({ id }) => !(`testing/${id}` in changed));
+  const now = [...others.map(({ fields }) => fields), ...edited.flatMap(([, fields]) => (fields ? [fields] : []))];
+  const newestFirst = orderByDesc(now, 'create_date');
+  const codes = new Set(edited.flatMap(([path, fields]) => [before.get(path)?.unique_code, fields?.unique_code]));
+  return Object.fromEntries(
+    [...codes].filter(Boolean).map((code) => {
+      const last = newestFirst.find(({ unique_code }) => unique_code === code);
+      return [registeredRef(String(code)).$ref, last ? { create_date: last.create_date } : null];
+    }),
+  );
+}

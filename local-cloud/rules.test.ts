@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { setLogLevel } from 'firebase/app';
 import { type Documents, type Fields, failedWith, type Query, type Write } from '../app/platform/cloud/types';
 import { arrayRemove, arrayUnion, documentRef, increment } from '../app/platform/cloud/values';
+import { registeredRef } from '../app/foundation/refs/registeredRef';
 import { documentsFor, emulators, putDocuments, setRules } from './emulators';
 import { sampleSchool } from './sampleSchool';
 
@@ -458,11 +459,17 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     ],
     [
       'applicant',
+      'registers as paid',
+      false,
+      set('testing/a', { student: { key: 'applicant' }, unique_code: 'soklong2015male', isPaid: { key: 1 } }),
+    ],
+    [
+      'applicant',
       'registers for a test',
       true,
       change('testing_options/general', { serial_number: increment(1) }),
       set('students/applicant', applicant),
-      set('testing/a', { student: { key: 'applicant' }, unique_code: 'soklong2015male' }),
+      set('testing/a', { student: { key: 'applicant' }, unique_code: 'soklong2015male', isPaid: { key: 2 } }),
       set('student_accounts/applicant', { trx_id: null }),
     ],
     ['applicant_s40', 'takes the test again', false, change('testing/testing_s40', { used: false })],
@@ -470,7 +477,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       'applicant_s40',
       'gets another test',
       false,
-      set('testing/b', { student: { key: 'applicant_s40' }, unique_code: 'another', used: false }),
+      set('testing/b', { student: { key: 'applicant_s40' }, used: false, isPaid: { key: 2 } }),
     ],
     ['applicant', 'becomes a student', false, change('students/applicant', { trx_id: '1013' })],
   ])('%s %s: %p', async (who, _what, isAllowed, ...writes) => {
@@ -508,14 +515,13 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     expect(await lists('parent_1', `${MATHS}/link_zoom`)).toBe(false);
   });
 
-  test('a guest finds the registration of somebody whom they know, and no other', async () => {
-    const { find } = account('guest');
-    const search = (where: Query['where'], limit = 1) =>
-      isRefused(find({ collection: 'testing', where, limit }, 'server'));
-    expect(await search([['unique_code', '==', 'soklong2015male']])).toBe(false);
-    expect(await search([['unique_code', '==', 'soklong2015male']], 2)).toBe(true);
-    expect(await search([['unique_code', '>=', 'sok']])).toBe(true);
-    expect(await search([])).toBe(true);
+  test('a guest learns when somebody whom they know has registered, and nothing else', async () => {
+    const { get, find } = account('guest');
+    const search = (collection: string, where: Query['where'] = []) =>
+      isRefused(find({ collection, where, limit: 1 }, 'server'));
+    expect(await isRefused(get(registeredRef('soklong2015male'), 'server'))).toBe(false);
+    expect(await search('testing_registered')).toBe(true);
+    expect(await search('testing', [['unique_code', '==', 'soklong2015male']])).toBe(true);
   });
 
   // No emulator of these rules is at hand. They are in the same language, so files are tried as if they were documents.

@@ -1,7 +1,9 @@
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
+import { createUniqueKey } from '../commonUtils';
 import * as refs from './cloudRefs';
 import { classworkRef, VideoConferenceLinkRef } from './classRefs';
+import { registeredRef } from './registeredRef';
 
 test('paths', () => {
   expect(documentIn(refs.appNewsRef(), 'fair').$ref).toBe('stores/lrd_school/apps_news/fair');
@@ -14,6 +16,20 @@ test('paths', () => {
     collection: 'exam_categories/exam/subjects/khmer/exercises/reading/question_answers',
     limit: 500,
   });
+});
+
+test.each([
+  ['a slash', 'A/B'],
+  ['dots', '..'],
+  ['lines', '__'],
+  ['a thousand letters', 'សុខ'.repeat(500)],
+])('a name of %s has a place of its own', (_what, name) => {
+  const [first, second] = ['2010-01-01', '2010-01-02'].map(
+    (birthday) => registeredRef(createUniqueKey(name, name, birthday, '')).$ref,
+  );
+  expect(first).not.toBe(second);
+  expect(first).toMatch(/^testing_registered\/[^/]*\d$/);
+  expect(Buffer.byteLength(first!)).toBeLessThan(1500);
 });
 
 test('the Kestavin school keeps its app settings at the root', async () => {

@@ -5,6 +5,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { getLoginType, getStudentProfile } from '@/services/appStorage';
 import { createStores, type Stores } from '..';
+import { uniqueCodeOf } from './applicantRecords';
 import { registerOnlineTesting } from './testRegistration';
 import { createNavigation, createStudent, list, put, read, until } from '../testKit';
 
@@ -114,6 +115,13 @@ test('the same person can register again after two years', async () => {
   await registeredAt(dayjs().subtract(2, 'year').subtract(1, 'day'));
   expect((await register(again))?.[0]).toBe(true);
   expect(await userName()).toBe('s22');
+});
+
+test('nobody registers whom the office has registered already', async () => {
+  const form = formOf();
+  await put({ 'testing/by_office': { unique_code: uniqueCodeOf(form), create_date: new Date() } });
+  expect(await register(form)).toBeUndefined();
+  expect(shownAlerts).toHaveLength(1);
 });
 
 test('a registration that the school refuses leaves nothing behind, and its id to the next try', async () => {

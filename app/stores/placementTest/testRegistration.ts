@@ -3,6 +3,7 @@ import { generate_trx_id } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { TestingRegistrationInput } from '@/foundation/records';
 import { configRef, createId, studentAccountRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { registeredRef } from '@/foundation/refs/registeredRef';
 import { accountTestingRef, testingOptionRef } from '@/foundation/refs/testingRefs';
 import type { Navigation } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
@@ -36,18 +37,12 @@ const profileOf = ({ uid }: User) => documentIn(studentProfileRef(), uid);
  * registration would allow a second one.
  */
 async function ask(form: TestingRegistrationInput) {
-  const earlier = {
-    ...accountTestingRef(),
-    where: [['unique_code', '==', uniqueCodeOf(form)]],
-    orderBy: [['create_date', 'desc']],
-    limit: 1,
-  } as const;
-  const [environment, options, { documents }] = await Promise.all([
+  const [environment, options, registered] = await Promise.all([
     cloud.get(configRef(), 'server'),
     cloud.get(testingOptionRef(), 'server'),
-    cloud.find(earlier, 'server'),
+    cloud.get(registeredRef(uniqueCodeOf(form)), 'server'),
   ]);
-  return { environment: environment.fields, options: options.fields ?? {}, last: documents[0]?.fields.create_date };
+  return { environment: environment.fields, options: options.fields ?? {}, last: registered.fields?.create_date };
 }
 
 /** The id whose account already existed at the last try. */
