@@ -97,10 +97,18 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   const change = ($ref: string, fields: object): Write => ({ update: { $ref }, fields });
   const TERM = 'academic_year/school_year_12';
   const MATHS = `${TERM}/schedules/class_math_8a`;
+  const LISTED = 'students/student_1004/student_work/class_math_8a';
   const LESSON = `${MATHS}/materials/assigned_lesson_math_8a_01`;
   const SCIENCE = `${TERM}/schedules/class_science_8a`;
   const GRADE = 'grade_sheet_movements/sheet_math_8a_202603/grade_sheet_students/student_1001_sheet_math_8a_202603';
   const MOVEMENT = 'stores/lrd_school/student_attendance_movement/a';
+  const ENTRY = Object.keys(school).find((path) => path.startsWith('stores/lrd_school/time_attendance/')) ?? '';
+  const confirmed = (create_by: string, scheduleKey: string, academicYearKey = 'school_year_12') => ({
+    create_by,
+    scheduleKey,
+    academicYearKey,
+    batchKey: 'batch_8a',
+  });
   const mark = (studentKey: string, created_by: string) => ({
     studentKey,
     created_by,
@@ -314,8 +322,36 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       set(`${MATHS}/attendance/new/students/student_1004`, mark('student_1004', 'student_1004')),
     ],
 
-    ['lecturer_t001', 'confirms attendance', true, set(MOVEMENT, { create_by: 'lecturer_t001', scheduleKey: 'a' })],
+    ['lecturer_t001', 'confirms attendance', true, set(MOVEMENT, confirmed('lecturer_t001', 'class_math_8a'))],
+    [
+      'lecturer_t001',
+      'confirms that of a class in which they assist, of students who began in another year',
+      true,
+      set(`${MOVEMENT}b`, confirmed('lecturer_t001', 'class_science_8a', 'school_year_11')),
+    ],
+    [
+      'lecturer_t003',
+      "confirms that of a colleague's class",
+      false,
+      set(`${MOVEMENT}c`, confirmed('lecturer_t003', 'class_math_8a')),
+    ],
+    [
+      'lecturer_t003',
+      'moves it there from the own class',
+      false,
+      set(`${MOVEMENT}d`, confirmed('lecturer_t003', 'class_science_8a')),
+      change(`${MOVEMENT}d`, { scheduleKey: 'class_math_8a' }),
+    ],
     ['lecturer_t003', 'changes what a colleague confirmed', false, change(MOVEMENT, { remark: null })],
+    [
+      'lecturer_t001',
+      'enters a student as absent',
+      true,
+      set('stores/lrd_school/time_attendance/a', { create_by: 'lecturer_t001' }),
+      set('students/student_1001/time_attendance/a', { create_by: 'lecturer_t001' }),
+    ],
+    ['lecturer_t003', 'corrects the remark of an entry', true, change(ENTRY, { remark: null, remarkKey: '' })],
+    ['lecturer_t003', 'makes it that of another student', false, change(ENTRY, { studentKey: 'student_1002' })],
 
     ['student_1002', 'hands in', true, set('students/student_1002/files/a', work('a', 'student_1002'))],
     [
@@ -356,10 +392,16 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     ],
 
     [
-      'student_1003',
-      "changes the list of a classmate's work",
+      'student_1002',
+      'lists the work of the group',
+      true,
+      set(LISTED, { key: 'class_math_8a', ref: documentRef(MATHS) }),
+    ],
+    [
+      'student_1002',
+      'lists it in another place',
       false,
-      set('students/student_1001/student_work/class_math_8a', { key: 'class_math_8a', ref: documentRef('a', 'b') }),
+      set(LISTED, { key: 'class_math_8a', ref: documentRef(SCIENCE) }),
     ],
 
     ['parent_1', 'chooses another payment plan', true, set('students/student_1001/invoices/a', { isPaid: { key: 2 } })],
@@ -543,6 +585,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       ['one stores a film of a gigabyte', false, () => store(own, 'photo/film.mp4', 'own', 10 ** 9)],
       ['one stores', true, () => store(own, photo, 'own')],
       ['a second try', true, () => store(own, photo, 'own')],
+      ['one replaces it by a film of a gigabyte', false, () => store(own, photo, 'own', 10 ** 9)],
       ['another one replaces it', false, () => store(other, photo, 'other')],
       ['another one asks for its address', false, () => other.get({ $ref: photo }, 'server')],
       ['another one asks what there is', false, () => other.find({ collection: 'photo' }, 'server')],
@@ -555,12 +598,15 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     }
   });
 
-  test('others see who is online, and only the person says so', () => {
+  test('others see who is online, and only the person says so, in a word', () => {
     const { $person } = JSON.parse(readFileSync('database.rules.json', 'utf8')).rules.status;
     const isAllowed = (way: '.read' | '.write', auth: { readonly uid: string } | null): boolean =>
       new Function('auth', '$person', `return ${$person[way]}`)(auth, 'student_1001');
     const people = [null, { uid: 'guest' }, { uid: 'student_1001' }];
     expect(people.map((auth) => isAllowed('.read', auth))).toEqual([false, true, true]);
     expect(people.map((auth) => isAllowed('.write', auth))).toEqual([false, false, true]);
+    const isStatus = new Function('newData', `return ${$person.status['.validate']}`);
+    const texts = ['online', 'a novel '.repeat(1000)];
+    expect(texts.map((text) => isStatus({ isString: () => true, val: () => text }))).toEqual([true, false]);
   });
 });
