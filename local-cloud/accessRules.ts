@@ -2,7 +2,14 @@ import { readFileSync } from 'node:fs';
 import type { Ask, Calls } from '../app/platform/cloud/local/protocol';
 import { isSame } from '../app/platform/cloud/local/query';
 import { placeOf } from '../app/platform/cloud/places';
-import type { DocumentRef, Documents, Fields, Query, Write } from '../app/platform/cloud/types';
+import {
+  type DocumentRef,
+  type Documents,
+  failedWith,
+  type Fields,
+  type Query,
+  type Write,
+} from '../app/platform/cloud/types';
 import { documentsFor, putDocuments, setRules } from './emulators';
 import type { Engine } from './engine';
 
@@ -84,9 +91,10 @@ export class AccessRules {
     this.work = this.work
       .then(() => this.layOut(school))
       .then(() => act(cloud))
-      .catch(({ cause, message }) => {
-        const reason = String(cause?.message ?? message).split(', Service call error')[0];
-        if (!MAY_BE_REFUSED.test(what)) this.refused.push(`${by || 'nobody'}: ${what}: ${reason}`);
+      .catch((error: Error) => {
+        if (failedWith('offline', error) || MAY_BE_REFUSED.test(what)) return;
+        const { message } = (error.cause ?? error) as Error;
+        this.refused.push(`${by || 'nobody'}: ${what}: ${message.split(', Service call error')[0]}`);
       });
   }
 
