@@ -1,7 +1,7 @@
 import { recogniser } from '@/platform/speech/memory';
 import { say } from '@/platform/speech/say';
 import { type Heard, SpeakingTry } from './SpeakingTry';
-import { findSentence, findWord } from './spokenWords';
+import { findSentence, findWord, withNumbersInWords } from './spokenWords';
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -106,8 +106,11 @@ test.each([
   ['I have 2 cats', 'I have 2 cats', true],
   ['I have 2 cats', 'I have two cats', false],
   ['123', 'anything', true],
+  ['I am twenty-one, she is ninety', 'I am 21, she is 90.', true],
+  ['It costs ten', 'it costs 10.50', false],
+  ['It starts at ten', 'it starts at 10:30', false],
 ])('“%s” said as “%s”: %s', (sentence, heard, isRight) =>
-  expect(Boolean(findSentence(sentence, [heard]))).toBe(isRight),
+  expect(Boolean(findSentence(sentence, withNumbersInWords([heard])))).toBe(isRight),
 );
 
 test.each([

@@ -1,4 +1,5 @@
 import { type HearingProblem, listen } from '@/platform/speech';
+import { withNumbersInWords } from './spokenWords';
 
 /** What was heard while the microphone was held. */
 export interface Heard<Match> {
@@ -19,6 +20,8 @@ interface Events<Match> {
   /** Keeps a match even when something else is heard after it. */
   keepsMatch?: boolean;
   onSpeech?: () => void;
+  /** Nothing can be heard, although the microphone may still be held. */
+  onProblem?: (problem: HearingProblem) => void;
   onVerdict: (heard: Heard<Match>) => void;
 }
 
@@ -47,7 +50,10 @@ export class SpeakingTry<Match> {
     this.close = listen({
       onStart: () => this.begin(),
       onHeard: (alternatives, isFinal) => this.hear(alternatives, isFinal),
-      onProblem: (problem) => (this.problem ??= problem),
+      onProblem: (problem) => {
+        this.problem ??= problem;
+        this.events.onProblem?.(problem);
+      },
     });
   }
 
@@ -78,7 +84,7 @@ export class SpeakingTry<Match> {
     // Some phones do not tell that a person has begun to speak.
     if (alternatives.length) {
       this.begin();
-      const match = this.events.find(alternatives);
+      const match = this.events.find(withNumbersInWords(alternatives));
       this.match = this.events.keepsMatch ? (this.match ?? match) : match;
     }
     const likeliest = alternatives.slice(0, FEW);

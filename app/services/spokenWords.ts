@@ -1,4 +1,5 @@
 import { stringToArray } from '@/foundation/commonUtils/texts';
+import { numberInWords } from '@/foundation/formatUtils';
 import { asText } from '@/foundation/html/markup';
 
 export interface SpokenWord {
@@ -26,3 +27,13 @@ export function findSentence(sentence: string, alternatives: readonly string[]):
 /** The first text that is exactly this word. Capitals do not matter. */
 export const findWord = (word: string, alternatives: readonly string[]): string | undefined =>
   alternatives.find((alternative) => alternative.toLowerCase() === asText(word).toLowerCase());
+
+/** A whole number below 100, but no part of "10,000", "3.5", "12:30" or "$5". */
+const SMALL_NUMBER = /(^|\s)(\d|[1-9]\d)(?=[.,!?]*(?:\s|$)|-[a-z])/gi;
+
+/** Recognisers write "12" for "twelve", so each text that may have been said is followed by one in words. */
+export const withNumbersInWords = (alternatives: readonly string[]): readonly string[] => {
+  const inWords = (text: string) =>
+    text.replace(SMALL_NUMBER, (_all, blank: string, digits: string) => blank + numberInWords(Number(digits)));
+  return [...new Set(alternatives.flatMap((text) => [text, inWords(text)]))];
+};

@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { ExpoSpeechRecognitionModule } from 'expo-speech-recognition';
-import { options, type Piece, problems, wholeTexts } from './recognition';
+import { Listening, options, type Piece } from './recognition';
 import { withSay } from './say';
 
 export type * from './types';
@@ -20,50 +20,43 @@ const phoneOptions = {
 /** The recognition that runs now. Closing an earlier one must not stop it. */
 let latest: object | undefined;
 
-export const listen = withSay(({ onStart, onHeard, onProblem }) => {
+export const listen = withSay((hearing) => {
   if (!recogniser) {
-    onProblem('unavailable');
+    hearing.onProblem('unavailable');
     return () => {};
   }
   const own = {};
   latest = own;
   let isRunning = false;
-  let before: readonly Piece[] = [];
-  let piece: Piece = [];
-  const endPiece = () => {
-    before = [...before, piece];
-    piece = [];
-  };
+  /** The pieces since the recogniser last started that cannot change any more. */
+  let final: readonly Piece[] = [];
+  const listening = new Listening(hearing, () => {
+    final = [];
+    recogniser.start(phoneOptions);
+  });
   const listeners = [
-    recogniser.addListener('speechstart', onStart),
+    recogniser.addListener('start', () => listening.started()),
+    recogniser.addListener('speechstart', () => listening.speechStarted()),
     recogniser.addListener('result', ({ results, isFinal }) => {
-      piece = results.map(({ transcript }) => transcript);
-      onHeard(wholeTexts([...before, piece]), isFinal);
-      if (isFinal) endPiece();
+      const pieces = [...final, results.map(({ transcript }) => transcript)];
+      listening.hear(pieces, isFinal);
+      if (isFinal) final = pieces;
     }),
-    recogniser.addListener('error', ({ error }) => {
-      const problem = problems[error];
-      if (!problem) return;
-      isRunning = false;
-      onProblem(problem);
-    }),
-    // After a silence, a recogniser ends by itself.
-    recogniser.addListener('end', () => {
-      if (!isRunning) return;
-      endPiece();
-      recogniser.start(phoneOptions);
-    }),
+    // Both may still come from an earlier recognition.
+    recogniser.addListener('error', ({ error }) => isRunning && listening.fail(error)),
+    recogniser.addListener('end', () => isRunning && listening.ended()),
   ];
   async function start(from: NonNullable<typeof recogniser>) {
     const { granted } = await from.requestPermissionsAsync();
     if (latest !== own) return;
-    if (!granted) return onProblem('not-allowed');
-    if (!from.isRecognitionAvailable()) return onProblem('unavailable');
+    if (!granted) return listening.fail('not-allowed');
+    if (!from.isRecognitionAvailable()) return listening.fail('service-not-allowed');
     isRunning = true;
     from.start(phoneOptions);
   }
-  start(recogniser).catch(() => onProblem('unavailable'));
+  start(recogniser).catch(() => listening.fail('service-not-allowed'));
   return () => {
+    listening.close();
     listeners.forEach((listener) => listener.remove());
     if (latest !== own) return;
     latest = undefined;

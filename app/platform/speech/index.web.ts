@@ -1,4 +1,4 @@
-import { options, type Piece, problems, wholeTexts } from './recognition';
+import { Listening, options, withoutRepeats } from './recognition';
 import { withSay } from './say';
 
 export type * from './types';
@@ -19,45 +19,27 @@ interface BrowserRecogniser extends EventTarget {
   abort(): void;
 }
 
-export const listen = withSay(({ onStart, onHeard, onProblem }) => {
+export const listen = withSay((hearing) => {
   const Recogniser = Reflect.get(globalThis, 'webkitSpeechRecognition') as (new () => BrowserRecogniser) | undefined;
   if (!Recogniser) {
-    onProblem('unavailable');
+    hearing.onProblem('unavailable');
     return () => {};
   }
   const recogniser = Object.assign(new Recogniser(), options);
-  let isOpen = true;
-  /** From before the recogniser ended and started again. */
-  let before: readonly Piece[] = [];
-  let pieces: readonly Piece[] = [];
-  const hear = (name: string, act: (event: Event) => void) =>
-    recogniser.addEventListener(name, (event) => isOpen && act(event));
-  hear('speechstart', onStart);
-  hear('result', (event) => {
+  const listening = new Listening(hearing, () => recogniser.start());
+  const repeats = navigator.userAgent.includes('Android');
+  recogniser.addEventListener('start', () => listening.started());
+  recogniser.addEventListener('speechstart', () => listening.speechStarted());
+  recogniser.addEventListener('result', (event) => {
     const results = Array.from((event as Heard).results);
-    pieces = results.map((result) => Array.from(result, ({ transcript }) => transcript));
-    onHeard(wholeTexts([...before, ...pieces]), !!results.at(-1)?.isFinal);
+    const pieces = results.map((result) => Array.from(result, ({ transcript }) => transcript));
+    listening.hear(repeats ? withoutRepeats(pieces) : pieces, !!results.at(-1)?.isFinal);
   });
-  hear('error', (event) => {
-    const problem = problems[(event as Event & { error: string }).error];
-    if (!problem) return;
-    isOpen = false;
-    onProblem(problem);
-  });
-  let hasStarted = false;
-  hear('start', () => (hasStarted = true));
-  hear('end', () => {
-    // Some browsers have a recogniser that ends before it starts, without an error.
-    if (!hasStarted) return onProblem('unavailable');
-    // After a silence, a recogniser ends by itself.
-    before = [...before, ...pieces];
-    pieces = [];
-    hasStarted = false;
-    recogniser.start();
-  });
+  recogniser.addEventListener('error', (event) => listening.fail((event as Event & { error: string }).error));
+  recogniser.addEventListener('end', () => listening.ended());
   recogniser.start();
   return () => {
-    isOpen = false;
+    listening.close();
     recogniser.abort();
   };
 });

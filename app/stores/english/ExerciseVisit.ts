@@ -56,7 +56,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
   /** The last page is done, and the next exercise can follow. */
   completed = false;
   endLesson = false;
-  startDate = new Date();
+  startDate = schoolTime();
   /** The list of questions is open on top of the exercise. */
   isListed = false;
   /** Counts the pages that were shown, also when the same one is shown again. */
@@ -105,7 +105,7 @@ export class ExerciseVisit<Item extends Keyed = Keyed, Given = unknown> {
     this.place = resultRef(this.student, activity.activityTypeKey, activity.key).$ref;
     this.items = this.makePages(items, activity);
     this.results = answersIn(stored);
-    this.startDate = new Date();
+    this.startDate = schoolTime();
     this.endLesson = false;
     const last = stored.subActivityKey?.at(-1);
     this.show(

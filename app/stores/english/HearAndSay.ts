@@ -42,6 +42,7 @@ export class HearAndSay {
     this.tip = null;
     const attempt = new SpeakingTry<Match>({
       ...events,
+      onProblem: (problem) => (this.tip = problem),
       onVerdict: (heard: Heard<Match>) => {
         this.state = 'idle';
         this.tip = heard.problem ?? null;

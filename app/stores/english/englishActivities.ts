@@ -20,6 +20,7 @@ import { skillButton } from '@/foundation/tables/buttonTables';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
+import { schoolTime } from '@/services/presence';
 import { latest, loading, same } from '../base/actions';
 import type { Own } from './results';
 import { readDocument, retryWhenOnline } from '../base/reads';
@@ -175,7 +176,7 @@ export const englishActivities = {
       currentLessonKey: lesson.key,
       currentLessonRef: documentRef(program, 'levels', account.currentLevelKey, 'lessons', lesson.key),
       currentSubActivityKey: activity.hasSubActivity ? this.selectedSubActivityKey : null,
-      startLearnAt: new Date(),
+      startLearnAt: schoolTime(),
     };
     const isSame = same(
       () => this.uid,

@@ -23,7 +23,7 @@ export const MicrophoneBar = observer(function MicrophoneBar({ sound, onHold, si
         <MicrophoneButton
           size={size}
           disabled={state === 'playing' || state === 'closing'}
-          listening={state === 'listening'}
+          listening={state === 'listening' && !tip}
           onPress={sound.touch}
           onLongPress={onHold}
           onPressOut={sound.release}
