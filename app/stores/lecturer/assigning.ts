@@ -1,5 +1,5 @@
 import { pageKey, toDateKey } from '@/foundation/commonUtils';
-import { logFailure } from '@/foundation/log';
+import { logFailure, quietly } from '@/foundation/log';
 import type { ClassMaterial, CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
 import { createId, employeesRef, scheduleRef, termRef } from '@/foundation/refs/cloudRefs';
@@ -101,6 +101,14 @@ async function assign<Stored>(
   if (isAssigned !== undefined) done?.(isAssigned);
 }
 
+/** Shows what was assigned on the page of the class. Otherwise the lecturer might assign it again. */
+const showing =
+  (store: LecturerStore, done?: Done): Done =>
+  (isAssigned) => {
+    if (isAssigned) quietly('lessons', store.fetchAssignedLesson());
+    done?.(isAssigned);
+  };
+
 export const assigning = {
   /** Called when the lecturer opens a form to assign something. */
   openAssignForm(this: LecturerStore) {
@@ -141,20 +149,9 @@ export const assigning = {
         { set: documentIn(ofClass, key), fields: material, merge: stored?.lessonKey === lesson.key },
       ];
     };
-    await assign(
-      this,
-      'lesson',
-      lesson.key,
-      (key) => documentIn(ofClass, key),
-      write,
-      (isAssigned) => {
-        if (isAssigned) void this.fetchAssignedLesson().catch((error) => logFailure('lessons', error));
-        done?.(isAssigned);
-      },
-    );
+    await assign(this, 'lesson', lesson.key, (key) => documentIn(ofClass, key), write, showing(this, done));
   },
 
-  /** The class's page shows it after the next refresh. */
   onAssignMaterial(this: LecturerStore, material: CourseLesson, note: string, done?: Done): Promise<void> {
     const ofClass = materialsOf(this);
     const write: WritesOf<ClassMaterial> = (key, stored) => [
@@ -172,7 +169,7 @@ export const assigning = {
       },
       ...(stored ? [] : [{ update: classOf(this), fields: { totalLesson: increment(1) } }]),
     ];
-    return assign(this, 'material', material.key, (key) => documentIn(ofClass, key), write, done);
+    return assign(this, 'material', material.key, (key) => documentIn(ofClass, key), write, showing(this, done));
   },
 
   /** A class can have each work only once. */

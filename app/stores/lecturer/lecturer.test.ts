@@ -191,6 +191,7 @@ test('the former class neither comes back nor shows in the next one', async () =
   await put({ [classPath('8a')]: { ...classOf('8a'), totalLesson: 2, totalDiscussion: 9 } });
   await answerOf((done) => lecturer.onAssignMaterial({ key: 'card', title: 'Formula card' }, 'Print it.', done));
   expect(lecturer.selectedCourse?.key).toBe('5b');
+  await until(() => lecturer.assignedLessons.some(({ lesson: given }) => given?.key === 'card'));
   expect(await read(classPath('5b'))).toMatchObject({ totalLesson: 3 });
   expect(await read(classPath('8a'))).toMatchObject({ totalLesson: 2 });
 });
@@ -263,6 +264,7 @@ test('a post carries the device’s time, no term, and its document as such', as
   const posts = await list(`${classPath('8a')}/discussion`);
   expect(posts).toMatchObject([{ discussion: 'Our plan', created_by: { key: 'teacher_1' } }]);
   expect(posts[0]).not.toHaveProperty('termKey');
+  await until(() => lecturer.discussions.length === 1);
   expect(await list(`${classPath('8a')}/discussion/${posts[0]?.key}/files`)).toMatchObject([
     { type: 'application', fileName: 'plan.pdf', name: 'plan.pdf', fileType: 'application/pdf', fileSize: 5 },
   ]);

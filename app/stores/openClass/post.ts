@@ -72,11 +72,10 @@ export const post: Kind<Written, PickedAttachment> = {
       })),
     ];
   },
-  async show({ what, state }, { student, lecturer }) {
-    if (student.selectedClass.key === what.classKey) await student.fetchRefreshDiscussion();
-    // A lecturer's list is not refreshed after a post. But one that it showed as not sent would vanish from it.
-    const isListed = state === 'waiting' && lecturer?.selectedClass.key === what.classKey;
-    if (isListed) await lecturer.fetchRefreshDiscussion();
+  async show({ what }, { student, lecturer }) {
+    for (const store of [student, lecturer]) {
+      if (store?.selectedClass.key === what.classKey) await store.fetchRefreshDiscussion();
+    }
     return true;
   },
 };
