@@ -1,5 +1,5 @@
 import { MATHS } from './classroom';
-import { anotherDevice, button, expect, openRoute, rememberAccount, tab, test } from './school';
+import { anotherDevice, button, expect, minutes, openRoute, rememberAccount, tab, test, time } from './school';
 
 const ENGLISH_8A = 'academic_year/school_year_12/schedules/class_english_8a';
 const atSchool = { geolocation: { latitude: 11.55, longitude: 104.92 }, permissions: ['geolocation'] };
@@ -45,6 +45,83 @@ test.describe('a check-in', () => {
     await expect(page.getByText('Check-in 2')).toBeVisible();
     await device.close();
   });
+});
+
+test('while students check in, each mark lands with the student whose name was pressed', async ({
+  context,
+  page,
+  school,
+}) => {
+  const session = { sessionKey: 'hour_now', termKey: 'school_year_12', scheduleKey: 'class_english_8a' };
+  const sample = (await school.collection(`${ENGLISH_8A}/attendance`))[0]!.fields;
+  const today = Number(new Date().toLocaleDateString('sv', { timeZone: 'Asia/Phnom_Penh' }).replaceAll('-', ''));
+  const [start, end] = [time(Date.now()), time(Date.now() + minutes(30))];
+  const days = Object.fromEntries(
+    ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'].map((day) => [day, true]),
+  );
+  const names = Array.from({ length: 24 }, (_, index) => `Student ${String.fromCharCode(65 + index)}`);
+  await school.put({
+    [ENGLISH_8A]: { ...(await school.document(ENGLISH_8A)), sessionItems: [{ key: 'hour_now', days }] },
+    [`${ENGLISH_8A}/attendance/open_now`]: {
+      ...sample,
+      ...session,
+      key: 'open_now',
+      date_key: today,
+      dateTimeStart: start,
+      dateTimeExpired: end,
+    },
+    ...Object.fromEntries(
+      names.flatMap((full_name) => {
+        const student = { key: full_name.replace(' ', '_'), full_name, trx_id: full_name };
+        return [
+          [`institute_training_level_batch/batch_8a/students/${student.key}`, { key: student.key, student }],
+          [`students/${student.key}`, student],
+        ];
+      }),
+    ),
+  });
+  const marks = `${ENGLISH_8A}/attendance/open_now/students`;
+  const checkIn = (full_name: string) => {
+    const key = full_name.replace(' ', '_');
+    const mark = { key, studentKey: key, full_name, trx_id: full_name, ...session };
+    return school.put({ [`${marks}/${key}`]: { ...mark, checkInStatus: { key: 1, name: 'Present', kh: 'វត្តមាន' } } });
+  };
+
+  await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await button(page, 'English').first().click();
+  await button(page, 'Attendance').last().click();
+  await button(page, 'Check Attendance').click();
+  const statuses = page.getByRole('dialog', { name: /^Attendance: / });
+
+  // Each time, the lecturer aims at a student just when somebody above checks in.
+  for (let round = 0; round < 8; round++) {
+    const aimedAt = page.getByRole('button', { name: new RegExp(names[round + 9]!) });
+    await aimedAt.scrollIntoViewIfNeeded();
+    const { x, y, width, height } = (await aimedAt.boundingBox())!;
+    await checkIn(names[round]!);
+    await expect(page.getByText(`Check-in ${2 * round + 1}`)).toBeAttached();
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.waitForTimeout(500);
+    if (!(await statuses.isVisible())) await aimedAt.click();
+    await expect(statuses).toHaveAccessibleName(`Attendance: ${names[round + 9]}`);
+    await button(page, 'Absent').click();
+    await expect(page.getByText(`Check-in ${2 * round + 2}`)).toBeAttached();
+  }
+
+  // By keys, one student after the other
+  await page.getByRole('button', { name: new RegExp(names[20]!) }).focus();
+  for (const name of names.slice(20, 22)) {
+    await page.keyboard.press('Enter');
+    await expect(statuses).toHaveAccessibleName(`Attendance: ${name}`);
+    await button(page, 'Absent').press('Enter');
+    await expect(page.getByRole('status').getByText(`${name}: Absent`)).toBeAttached();
+  }
+  await expect(page.getByRole('button', { name: new RegExp(names[22]!) })).toBeFocused();
+
+  const absent = (await school.collection(marks)).filter(({ fields }) => JSON.stringify(fields).includes('"Absent"'));
+  expect(absent.map(({ fields }) => fields.full_name)).toEqual([...names.slice(9, 17), ...names.slice(20, 22)]);
 });
 
 test('who has checked in on another device is not asked to do so again, on a slow line too', async ({

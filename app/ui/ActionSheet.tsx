@@ -17,6 +17,8 @@ interface Props<Choice extends Entry> {
   entries: readonly Choice[];
   /** Its name for screen readers. */
   label: string;
+  /** What the actions are for, if that is not obvious, such as the name of a person. */
+  title?: string;
   /** Called after the sheet has closed, since phones can't open two windows at a time. */
   onChoose: (choice: Choice) => void;
   modalRef: Ref<SheetHandle>;
@@ -25,7 +27,7 @@ interface Props<Choice extends Entry> {
 const ROW = 56;
 
 /** A sheet with a few actions to choose from. */
-export function ActionSheet<Choice extends Entry>({ entries, label, onChoose, modalRef }: Props<Choice>) {
+export function ActionSheet<Choice extends Entry>({ entries, label, title, onChoose, modalRef }: Props<Choice>) {
   const sheet = useCombineRef(modalRef);
   const chosen = useRef<Choice>(undefined);
   const cancel = entries.at(-1);
@@ -37,7 +39,18 @@ export function ActionSheet<Choice extends Entry>({ entries, label, onChoose, mo
   }
 
   return (
-    <BottomSheet hasButton modalRef={sheet} label={label} height={entries.length * ROW} onClosed={finish}>
+    <BottomSheet
+      hasButton
+      modalRef={sheet}
+      label={title ? `${label}: ${title}` : label}
+      height={title ? 'auto' : entries.length * ROW}
+      onClosed={finish}
+    >
+      {title && (
+        <Text kind="heading" level={2} style={styles.title}>
+          {title}
+        </Text>
+      )}
       {entries.map((entry) => (
         <Touchable
           key={entry.key}
@@ -58,6 +71,7 @@ export function ActionSheet<Choice extends Entry>({ entries, label, onChoose, mo
 
 const styles = StyleSheet.create({
   row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
+  title: { padding: 16, textAlign: 'center', borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
   cancel: { borderTopWidth: 1, borderColor: THEME.BORDER_COLOR },
   hovered: { backgroundColor: THEME.BACKGROUND },
 });

@@ -29,6 +29,8 @@ import type { Stores } from '../registry';
 /** These fields hold functions, which MobX would otherwise take for actions. */
 const slots = { unSubscribeClassworkRef: observableRef, unSubscribeGroupWorkRef: observableRef };
 
+export type MarkByHand = Pick<StudentCheckIn, 'studentKey' | 'sessionKey' | 'checkInStatus'>;
+
 /** A lecturer's work in the class that is open. */
 export class LecturerStore implements ClassStore {
   readonly isLecturer = true;
@@ -90,6 +92,8 @@ export class LecturerStore implements ClassStore {
   attendance: AttendanceSession | null = null;
   loadingCreateAttendance = false;
   studentCheckIn: readonly StudentCheckIn[] = [];
+  /** The attendance that was set by hand, until it is stored. The latest one stands last. */
+  marksOnTheirWay: readonly MarkByHand[] = [];
   remarkPolicies: readonly Remark[] = [];
   studentsTimeAttendance: readonly TimeCardRow[] = [];
   /** The day and part of day for which the list was read. Null until it is complete. */

@@ -22,7 +22,7 @@ import { loading, once } from '../base/actions';
 import { isAt, markedBy, newMark, openSessionRef, placesOfMark, positionOf, sessionsRef } from '../openClass/checkIns';
 import { readDocument } from '../base/reads';
 import { sameClass } from '../openClass/sameClass';
-import type { LecturerStore } from './LecturerStore';
+import type { LecturerStore, MarkByHand } from './LecturerStore';
 
 type Done = (isCreated: boolean) => void;
 
@@ -90,10 +90,13 @@ async function setMark(
   student: ClassStudent['student'],
   sessionKey: Maybe<string>,
   status: StudentCheckIn['checkInStatus'],
-) {
+): Promise<boolean> {
   const { uid } = store;
   const session = await store.fetchCurrentSession(sessionKey);
-  if (!session) return alert(strings('noCheckInToday'));
+  if (!session) {
+    alert(strings('noCheckInToday'));
+    return false;
+  }
   const { termKey, scheduleKey } = session;
   const marks = totalAttendanceRef(termKey, scheduleKey, session.key);
   const [now, { fields: mark }] = await Promise.all([
@@ -107,6 +110,7 @@ async function setMark(
     const fields = newMark(student, session, termKey, now, byLecturer(uid), status);
     await cloud.send(...placesOfMark(fields, scheduleKey).map((set) => ({ set, fields })));
   }
+  return true;
 }
 
 export const attendance = {
@@ -232,20 +236,28 @@ export const attendance = {
   },
 
   /**
-   * Sets a student's attendance in one of today's hours, in place of an earlier mark if there is one. Two marks for one
-   * student are set one after the other. Otherwise the first could arrive last, and stay.
+   * Sets a student's attendance in one of today's hours, in place of an earlier mark if there is one, and returns whether
+   * it is stored. Two marks for one student are set one after the other. Otherwise the first could arrive last, and stay.
    */
   async onManualAttendance(
     this: LecturerStore,
     student: ClassStudent['student'],
     sessionKey: Maybe<string>,
     status: StudentCheckIn['checkInStatus'],
-  ): Promise<void> {
+  ): Promise<boolean> {
     const { uid } = this;
-    const mark = () => setMark(this, student, sessionKey, status);
-    await loading(this, 'loadingConfirmCheckIn', () => oneAtATime(`mark ${student.key}`, mark)).catch((error) => {
+    const mark: MarkByHand = { studentKey: student.key ?? '', sessionKey, checkInStatus: status };
+    this.marksOnTheirWay = [...this.marksOnTheirWay, mark];
+    try {
+      return await loading(this, 'loadingConfirmCheckIn', () =>
+        oneAtATime(`mark ${student.key}`, () => setMark(this, student, sessionKey, status)),
+      );
+    } catch (error) {
       logFailure('mark by hand', error);
       if (this.uid === uid) alert(strings('markNotSaved'));
-    });
+      return false;
+    } finally {
+      this.marksOnTheirWay = this.marksOnTheirWay.filter((other) => other !== mark);
+    }
   },
 };

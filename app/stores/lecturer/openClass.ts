@@ -36,6 +36,7 @@ const nothingKnown = {
   loadingStudentCheckIn: true,
   studentsTimeAttendance: [],
   timeCardOf: null,
+  marksOnTheirWay: [],
   savingRemarks: [],
   loadingFetchStudentTimeAttendance: true,
 } satisfies Partial<LecturerStore>;

@@ -56,7 +56,8 @@ export default observer(function AttendanceScreen() {
             if (isCreated) sheet.current?.close();
           })
         }
-        onMark={(student, status) => void lecturer.onManualAttendance(student, chosen?.key, status)}
+        onTheirWay={lecturer.marksOnTheirWay.filter(({ sessionKey }) => chosen && sessionKey === chosen.key)}
+        onMark={(student, status) => lecturer.onManualAttendance(student, chosen?.key, status)}
       />
     </AttendanceView>
   );
