@@ -1,4 +1,5 @@
-import type { Answer, Document } from '@/platform/cloud/types';
+import type { Keyed } from '../records/common';
+import type { Answer, Document, Found } from '@/platform/cloud/types';
 
 /** The fields of a document, and its id. If it has a field named `id`, that one wins. */
 export type Identified<Stored> = { readonly id: string } & Stored;
@@ -15,8 +16,18 @@ function identified<Stored extends object>(id: string, fields: Stored): Identifi
   return record;
 }
 
+const sources = new WeakMap<object, Found<unknown>>();
+
 export const pushToArray = <Stored extends object>(answer: Answer<Stored>): readonly Identified<Stored>[] =>
-  answer.documents.map(({ id, fields }) => identified(id, fields));
+  answer.documents.map((found) => {
+    const record = identified(found.id, found.fields);
+    sources.set(record, found);
+    return record;
+  });
+
+/** The document that a record in a list was read from. After it, the next page of the list begins. */
+export const sourceOf = (record: Keyed): Found<unknown> =>
+  sources.get(record) ?? { id: record.key ?? '', fields: record };
 
 export const pushToObject = <Stored extends object>({ id, fields }: Document<Stored>): Identified<Stored> | null =>
   fields && identified(id, fields);

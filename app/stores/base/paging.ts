@@ -1,4 +1,4 @@
-import { pushToArray } from '@/foundation/commonUtils';
+import { pushToArray, sourceOf } from '@/foundation/commonUtils';
 import type { DateKey, Keyed } from '@/foundation/records';
 import { cloud, CloudError, type Query } from '@/platform/cloud';
 import { loading, same } from './actions';
@@ -14,7 +14,7 @@ interface Paged extends Keyed {
  */
 async function readPage<Entry extends Paged>(list: Query<Entry>, behind?: Entry | null) {
   const query: Query<Entry> = { ...list, orderBy: [['page_key', 'desc']] };
-  const answer = await (behind ? cloud.find({ ...query, startAfter: [behind.page_key] }, 'server') : cloud.find(query));
+  const answer = await (behind ? cloud.find({ ...query, startAfter: sourceOf(behind) }, 'server') : cloud.find(query));
   const { documents, fromCache } = answer;
   if (fromCache && !documents.length) throw new CloudError('offline');
   const isEnd = !fromCache && documents.length < (list.limit ?? Infinity);
@@ -33,7 +33,7 @@ interface Places<List, Last, Flag> {
 
 /**
  * The actions of a list that is read page by page. `listOf` gives the list that is shown now, with the length of a page
- * as `limit`. If another list is shown when an answer arrives, the answer is dropped.
+ * as `limit`. `inOrder` sorts what is shown. If another list is shown when an answer arrives, the answer is dropped.
  */
 export function pagesIn<
   Store extends Record<List, readonly Entry[]> & Record<Last, Entry | null> & Record<Flag, boolean>,
@@ -41,10 +41,14 @@ export function pagesIn<
   const List extends string,
   const Last extends string,
   const Flag extends string,
->(listOf: (store: Store) => Query<Entry>, places: Places<List, Last, Flag>) {
+>(
+  listOf: (store: Store) => Query<Entry>,
+  places: Places<List, Last, Flag>,
+  inOrder = (entries: readonly Entry[]) => entries,
+) {
   type Page = Awaited<ReturnType<typeof readPage<Entry>>>;
   const show = (store: Store, { entries, last }: Page) =>
-    void Object.assign(store, { [places.list]: entries, [places.last]: last });
+    void Object.assign(store, { [places.list]: inOrder(entries), [places.last]: last });
 
   const begin = (flag: Flag) => (store: Store) =>
     loading<Flag, void>(store, flag, async (isCurrent) => {

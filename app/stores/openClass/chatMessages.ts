@@ -1,4 +1,4 @@
-import { orderByDesc } from '@/foundation/commonUtils';
+import { inTime, orderByDesc, sourceOf } from '@/foundation/commonUtils';
 import type { ChatMessage } from '@/foundation/records';
 import type { Query } from '@/platform/cloud';
 import { same, type Watchers } from '../base/actions';
@@ -21,10 +21,10 @@ const newestIn = (messages: Query<ChatMessage>): Query<ChatMessage> => ({
   limit: PAGE,
 });
 
-/** Joins the lists, newest first, without doubles. Keys hold the second, and within one the time of sending decides. */
+/** Joins the lists, newest first, without doubles. */
 function join(known: readonly ChatMessage[], found: readonly ChatMessage[]) {
   const messages = new Map([...known, ...found].map((message) => [message.key, message]));
-  return orderByDesc(orderByDesc([...messages.values()], 'date_created'), 'page_key');
+  return inTime(orderByDesc([...messages.values()], 'key'), ({ date_created }) => date_created, 'desc');
 }
 
 /** Watches the newest messages of a chat. `readOlderMessages` adds the others. */
@@ -42,10 +42,11 @@ export function watchMessages(store: ChatStore, messages: Query<ChatMessage>): W
 }
 
 export async function readOlderMessages(store: ChatStore, messages: Query<ChatMessage>): Promise<void> {
-  const oldest = store.chats.at(-1);
-  if (!oldest || !store.hasOlderChats) return;
+  // The cloud goes on in its own order, in which another message may be the last one.
+  const last = orderByDesc(orderByDesc(store.chats, 'key'), 'page_key').at(-1);
+  if (!last || !store.hasOlderChats) return;
   const isSameChat = same(() => store.chats.at(-1)?.key);
-  const older = await readList({ ...newestIn(messages), startAfter: { id: oldest.key, fields: oldest } });
+  const older = await readList({ ...newestIn(messages), startAfter: sourceOf(last) });
   if (!isSameChat()) return;
   store.chats = join(store.chats, older);
   store.hasOlderChats = older.length === PAGE;

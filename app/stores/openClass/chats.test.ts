@@ -73,17 +73,20 @@ test.each([
 test('each chat shows its own messages, the latest first', async () => {
   const message = (key: string, page_key: number, second = 0) =>
     ({ key, page_key, date_created: new Date(2026, 0, 1, 8, 0, second) }) as ChatMessage;
+  // The phone that wrote "c" has another time zone, and another program of the school stored no moment with "old".
+  const old = { key: 'old', page_key: 20251231080000 } as ChatMessage;
   const at = (peer: string, key: string) => `students/reader/chat_rooms/${peer}/chats/${key}`;
   await put({
-    [at('dara', 'a')]: message('a', 2, 1),
-    [at('dara', 'b')]: message('b', 2, 2),
-    [at('dara', 'c')]: message('c', 1, 9),
+    [at('dara', 'a')]: message('a', 20260101080000, 1),
+    [at('dara', 'b')]: message('b', 20260101080000, 2),
+    [at('dara', 'c')]: message('c', 20260101010000, 9),
+    [at('dara', 'old')]: old,
     [at('bopha', 'd')]: message('d', 1),
   });
   const student = openChat('reader', 'dara');
   student.fetchChats();
-  await until(() => student.chats.length === 3);
-  expect(student.chats.map(({ key }) => key).join(' ')).toBe('b a c');
+  await until(() => student.chats.length === 4);
+  expect(student.chats.map(({ key }) => key).join(' ')).toBe('c b a old');
 
   student.fetchSelectedChatRoom(person('bopha'), createNavigation());
   student.fetchChats();

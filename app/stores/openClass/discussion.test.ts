@@ -137,6 +137,24 @@ test('posts come in pages of three, and new ones are counted until a refresh', a
   expect(student).toMatchObject({ totalCurrentDiscussion: 5, totalDiscussionUpComming: 0 });
 });
 
+test('posts and comments stand in the order in which they were written, whatever the time zone of the phone', async () => {
+  const student = await openClass('abroad');
+  const at = (minute: number) => new Date(2026, 0, 1, 8, minute);
+  const written = { a: [20260101080000, at(0)], b: [20260101020100, at(1)], c: [20260101080200, at(2)] } as const;
+  const entries = (path: string) =>
+    Object.fromEntries(
+      Object.entries(written).map(([key, [page_key, created_date]]) => [
+        `${classPath('abroad')}/discussion/${path}${key}`,
+        { key, page_key, created_date },
+      ]),
+    );
+  await put({ ...entries(''), ...entries('a/comments/') });
+  await student.fetchDiscussion();
+  expect(student.discussions.map(({ key }) => key).join(' ')).toBe('c b a');
+  await student.fetchComment('a');
+  expect(student.comments.map(({ key }) => key).join(' ')).toBe('a b c');
+});
+
 test('a class that was left does not come back when somebody posts there', async () => {
   const student = await openClass('left', 3);
   student.fetchSelectedDiscussion();

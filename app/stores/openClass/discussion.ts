@@ -1,4 +1,4 @@
-import { pageKey } from '@/foundation/commonUtils';
+import { inTime, pageKey } from '@/foundation/commonUtils';
 import type {
   Account,
   AuthorSummary,
@@ -35,13 +35,19 @@ const postsOf = ({ selectedClass: { term, key }, discussionOffSite }: ClassStore
   limit: discussionOffSite,
 });
 
-const pages = pagesIn(postsOf, {
-  list: 'discussions',
-  last: 'lastVisibleDiscussion',
-  loading: 'loadingDiscussion',
-  more: 'moreLoadingDiscussion',
-  refreshing: 'refreshLoadingDiscussion',
-});
+const writtenAt = ({ created_date }: DiscussionPost | DiscussionComment) => created_date;
+
+const pages = pagesIn(
+  postsOf,
+  {
+    list: 'discussions',
+    last: 'lastVisibleDiscussion',
+    loading: 'loadingDiscussion',
+    more: 'moreLoadingDiscussion',
+    refreshing: 'refreshLoadingDiscussion',
+  },
+  (posts) => inTime(posts, writtenAt, 'desc'),
+);
 
 export const discussion = {
   async onPostDiscussion(
@@ -105,11 +111,10 @@ export const discussion = {
   /** Watches the comments of the open post. */
   fetchComment(this: ClassStore, postKey: string, done?: (comments: readonly DiscussionComment[]) => void): Watched {
     const { term, key } = this.selectedClass;
-    const comments = { ...discussionCommentsRef(term?.key, key, postKey), orderBy: [['page_key']] } as const;
     this.comments = [];
-    return watchList(this.ofClass, 'post comments', comments, (found) => {
-      this.comments = found;
-      done?.(found);
+    return watchList(this.ofClass, 'post comments', discussionCommentsRef(term?.key, key, postKey), (found) => {
+      this.comments = inTime(found, writtenAt);
+      done?.(this.comments);
     });
   },
 

@@ -1,4 +1,4 @@
-import { orderByAsc } from '@/foundation/commonUtils';
+import { inTime } from '@/foundation/commonUtils';
 import type { LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
 import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
@@ -19,7 +19,7 @@ export const courseRef = ({ selectedClass }: StudentStore, courseKey: Maybe<stri
 export const lessonDetails = {
   fetchSelectedTopicComments(this: ClassStore): Watched {
     const comments = watchList(this.ofClass, 'lesson comments', commentsOf(this), (found) => {
-      this.topicComments = orderByAsc(found, 'page_key');
+      this.topicComments = inTime(found, ({ created_at }) => created_at);
     });
     return busyUntilKnown(this, 'loadingComment', comments);
   },

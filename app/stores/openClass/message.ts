@@ -1,4 +1,4 @@
-import { pageKey } from '@/foundation/commonUtils';
+import { momentOf, pageKey } from '@/foundation/commonUtils';
 import type { Act, AuthorSummary, ChatMessage, ChatRoom, PickedAttachment } from '@/foundation/records';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type Query } from '@/platform/cloud';
@@ -62,7 +62,8 @@ export const message: Kind<Written, PickedAttachment> = {
     // If sending took a while, the other person may have written a newer message.
     const isLate = !isFirst || sent.files.length > 0;
     const room = isLate ? (await cloud.get(documentIn(own, to.key), 'server')).fields : null;
-    const isLatest = !room || (room.lastChat?.page_key ?? 0) <= sent.page_key;
+    const last = room?.lastChat;
+    const isLatest = !last || momentOf(last.date_created, last.page_key) <= momentOf(sent.date_created, sent.page_key);
     const sides = [
       { rooms: own, other: to },
       { rooms: roomsOf({ collection: to.people }, to.key), other: await withOwnName(from) },

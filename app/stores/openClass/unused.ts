@@ -1,5 +1,5 @@
 // No page uses this.
-import { pushStringArray, removeStingArray } from '@/foundation/commonUtils';
+import { orderByDesc, pushStringArray, removeStingArray } from '@/foundation/commonUtils';
 import type { DocumentRef } from '@/platform/cloud';
 import { arrayRemove, arrayUnion, documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { type Watched, watchList } from '../base/reads';
@@ -16,8 +16,8 @@ export function auditLogUserOpen(userRef: DocumentRef<unknown>) {
 
 export function fetchChatRoom(store: ClassStore): Watched {
   const rooms = roomsOf(peopleOf(store), store.uid);
-  return watchList(store.watchers, 'chat rooms', { ...rooms, orderBy: [['lastChat.page_key', 'desc']] }, (found) => {
-    store.chatRooms = found;
+  return watchList(store.watchers, 'chat rooms', rooms, (found) => {
+    store.chatRooms = orderByDesc(found, 'lastChat.date_created');
   });
 }
 

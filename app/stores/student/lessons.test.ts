@@ -41,6 +41,18 @@ test.each([
   expect(reads).toHaveBeenCalledTimes(count < 5 ? 1 : 2);
 });
 
+test('lessons that were given in the same second all come, though some are taken back meanwhile', async () => {
+  const student = await openClass('copied', 0);
+  const keys = Array.from({ length: 12 }, (_, index) => `lesson ${index + 10}`);
+  const lesson = (key: string) => `${classPath('copied')}/materials/${key}`;
+  await put(Object.fromEntries(keys.map((key) => [lesson(key), { key, page_key: 20260101080000 }])));
+  await student.fetchClassMaterial();
+  await classmate.write({ delete: { $ref: lesson(student.data.at(-1)?.key ?? '') } });
+  await student.fetchMoreLesson();
+  await student.fetchMoreLesson();
+  expect(student.data.map(({ key }) => key)).toEqual(keys.reverse());
+});
+
 test('pages that come after the class was left are dropped', async () => {
   const student = await openClass('left', 7);
   await student.fetchClassMaterial();

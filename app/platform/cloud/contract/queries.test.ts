@@ -115,6 +115,19 @@ onEachCloud((teacher, parent) => {
     expect(idsOf(await parent.find({ ...unordered, startAfter: first.documents.at(-1) }))).toBe('p4 p5 p6 p7');
   });
 
+  test('the next page comes from where the last one ended, though that document was changed or deleted', async () => {
+    const lessons = collectionOf('lessons');
+    const at = (no: number): Fields => ({ no, by: 'x' });
+    await fill(teacher, lessons, { a: at(1), b: at(1), c: at(1), d: at(1), e: at(2) });
+    const pages = { ...lessons, orderBy: [['no', 'desc']], limit: 2 } as const;
+    const [, d] = (await parent.find(pages)).documents;
+    await teacher.write({ update: documentIn(lessons, 'd'), fields: { no: 9 } });
+    const second = await parent.find({ ...pages, startAfter: d }, 'server');
+    expect(idsOf(second)).toBe('c b');
+    await teacher.write({ delete: documentIn(lessons, 'b') });
+    expect(idsOf(await parent.find({ ...pages, startAfter: second.documents[1] }, 'server'))).toBe('a');
+  });
+
   test('a watched query tells nothing, then each change, and keeps the objects that did not change', async () => {
     const rows = collectionOf('rows');
     const heard: Answer[] = [];
