@@ -55,3 +55,10 @@ export async function startHomework(page: Page) {
   await start.click();
   await button(page, 'Start').click();
 }
+
+/** Attaches a photo to a written answer. */
+export async function attachPhoto(page: Page, name: string) {
+  await button(page, 'Attach file').click();
+  const [photos] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Photos').click()]);
+  await photos.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
+}

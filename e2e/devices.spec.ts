@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { ENGLISH, openClasswork, startHomework } from './classroom';
+import { attachPhoto, ENGLISH, openClasswork, startHomework } from './classroom';
 import { anotherDevice, button, expect, lineOf, rememberAccount, type School, test } from './school';
 
 const STUDENT = 'student_1001';
@@ -14,12 +14,6 @@ async function openBeside(browser: Browser, school: School) {
 }
 
 const letter = (page: Page) => page.getByPlaceholder('Answer ...');
-
-async function attach(page: Page, name: string) {
-  await button(page, 'Attach file').click();
-  const [photos] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Photos').click()]);
-  await photos.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
-}
 
 /** A place for an answer, by what stands there. Its name begins with the question. */
 const place = (page: Page, text: string) => page.getByRole('button', { name: new RegExp(`${text}$`) });
@@ -62,7 +56,7 @@ test('laptop and phone answer one homework: each shows what the other does, and 
   await line.cut();
   await letter(laptop).fill('Dear friend, how are you? I am fine.');
   await expect(laptop.getByRole('alert')).toContainText('stay on this device');
-  await attach(phone, 'us.svg');
+  await attachPhoto(phone, 'us.svg');
   await expect(phone.getByText('Your answer is saved')).toBeVisible();
   await line.mend();
   for (const device of [laptop, phone]) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ENGLISH, openClasswork, startHomework } from './classroom';
+import { attachPhoto, ENGLISH, openClasswork, startHomework } from './classroom';
 import { button, expect, openRoute, rememberAccount, type School, tab, test } from './school';
 
 const STUDENT = 'student_1001';
@@ -33,9 +33,7 @@ test('gaps and a letter are kept, also when the app is closed in the middle of a
   await button(page, 'Next').click();
   await expect(letter).toHaveValue('Dear friend');
 
-  await button(page, 'Attach file').click();
-  const [photos] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Photos').click()]);
-  await photos.setFiles({ name: 'us.svg', mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
+  await attachPhoto(page, 'us.svg');
   await expect(page.getByText('Your answer is saved')).toBeVisible();
   await letter.pressSequentially(', how are yo');
   await page.close();

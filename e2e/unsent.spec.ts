@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { MATHS, openClass } from './classroom';
+import { attachPhoto, ENGLISH, MATHS, openClass, openClasswork, startHomework } from './classroom';
 import { anotherDevice, button, expect, rememberAccount, type School, tab, test } from './school';
 
 const WORK = 'assigned_work_math_8a_05';
@@ -168,3 +168,41 @@ test('what is only begun is there after Back and after a restart, and is named a
   await button(later, 'Log out').click();
   await expect(later.getByRole('dialog')).not.toContainText('not sent yet');
 });
+
+test('pages that were photographed without a line are in the answer at the next start, once each', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, 'student_1001');
+  await openClasswork(page, ENGLISH, /pen friend/);
+  await startHomework(page);
+  await button(page, 'Next').click();
+  // The first upload stalls half-way.
+  await context.route('**/files/**', () => {}, { times: 1 });
+  await attachPhoto(page, 'page-1.svg');
+  await school.faults({ offline: true });
+  for (const name of ['page-2.svg', 'page-3.svg']) await attachPhoto(page, name);
+  await expect(page.getByRole('alert')).toContainText('stay on this device');
+  await page.getByPlaceholder('Answer ...').fill('See my notebook.');
+  await page.close();
+
+  await school.faults({ offline: false });
+  const later = await context.newPage();
+  await later.goto('/');
+  const copy = 'school_works/assigned_work_english_8a_01_student_1001/schoolwork_exams';
+  const written = async () => {
+    const answers = (await school.collection(copy)).map(({ fields }) => fields.studentAnswer as Written | undefined);
+    const [answer] = answers.filter((given) => given?.answerFiles);
+    return [answer?.answer, ...(answer?.answerFiles ?? []).map(({ name }) => name)];
+  };
+  await expect.poll(written).toEqual(['See my notebook.', 'page-1.svg', 'page-2.svg', 'page-3.svg']);
+  await button(later, 'Next').click();
+  await expect(button(later, 'Remove page-3.svg')).toBeVisible();
+  await expect(later.getByRole('alert')).toHaveCount(0);
+});
+
+interface Written {
+  readonly answer?: string;
+  readonly answerFiles?: readonly { readonly name: string }[];
+}

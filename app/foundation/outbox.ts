@@ -12,6 +12,9 @@ export const nameOf = (file: Picked) => ('filename' in file ? file.filename : fi
 export const withKey = <File extends Picked>(file: File): KeptFile<File> =>
   'key' in file ? (file as KeptFile<File>) : { ...file, key: createId() };
 
+/** It goes out by itself. */
+export const isUnsent = ({ state }: Act) => state === 'going' || state === 'waiting';
+
 export const hasArrived = ({ downloadUrl }: SentFile) => !!downloadUrl;
 
 /** The result of something that was refused in part or as a whole. */

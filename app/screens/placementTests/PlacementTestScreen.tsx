@@ -22,7 +22,7 @@ export default observer(function PlacementTestScreen() {
   });
   useHeldPage(!!part);
   useEffect(holdPhoneUpright, []);
-  useEffect(() => watchAppState((state) => state === 'background' && void run.sendEssays()), [run]);
+  useEffect(() => watchAppState((state) => state === 'background' && void run.sendTexts()), [run]);
   useEffect(() => (part ? run.followPart(part, rootNavigation) : undefined), [run, part]);
 
   if (part) return <PlacementTestBody part={part} />;

@@ -52,7 +52,7 @@ export class ExamStore {
 
   /** An answer is being saved, or the work is being handed in. */
   process = false;
-  /** Files of an answer are being uploaded. Until they are, nothing else on the page can be used. */
+  /** Photos for an answer are being made smaller. Until then, nothing else on the page can be used. */
   uploadProcess = false;
   handingIn: HandingIn = null;
   isTimeUp = false;

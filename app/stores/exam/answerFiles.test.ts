@@ -1,73 +1,123 @@
 import type { AttachedFile, QuestionCopy } from '@/foundation/records';
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
+import { files } from '@/platform/files';
 import { read, until } from '../testKit';
 import { copyPath, openExams, work } from './testKit';
 
 beforeEach(() => {
+  clearAlerts();
   jest.spyOn(console, 'warn').mockImplementation();
 });
 afterEach(async () => {
   jest.restoreAllMocks();
   await cloud.setLine(true);
+  school.faults = { ...school.faults, failWrites: 0 };
 });
 
 const photo = (name: string) => ({ uri: `file:///${name}`, name, type: 'image/jpeg', size: 9 });
 const isStored = ({ filename }: AttachedFile) => school.files.has(filename.slice(1));
 
-/** Makes a student who has attached two photos to a written answer. */
-async function attach(key: string) {
-  const { exam, outbox, navigation } = await openExams(key);
-  await exam.startExam(key, work);
+/** Opens the app of a student who is at a written question. */
+async function open(key: string, isNew = true) {
+  const { exam, outbox, navigation } = await openExams(key, isNew);
+  if (isNew) await exam.startExam(key, work);
   await exam.fetchDataExamType(key, work, navigation);
   const question = exam.questions.find(({ sectionKey }) => sectionKey === 'essay') as QuestionCopy;
-  const { files } = await exam.uploadExamFiles([photo('a.jpg'), photo('b.jpg')]);
-  const [first, second] = files;
-  if (!first || !second) throw new Error('not stored');
-  await exam.saveStudentAnswer(question, { answer: 'One', answerFiles: files });
-  const answer = async () => (await read(`${copyPath(key)}/${question.key}`))?.studentAnswer;
-  const without = { answer: 'One', answerFiles: [second] };
-  return { exam, outbox, question, first, second, without, answer };
+  const stored = async () =>
+    (await read(`${copyPath(key)}/${question.key}`))?.studentAnswer as
+      { readonly answer?: string; readonly answerFiles?: readonly AttachedFile[] } | undefined;
+  const filesOf = (answer: unknown) => (answer as Awaited<ReturnType<typeof stored>>)?.answerFiles ?? [];
+  const namesOf = (answer: unknown) => filesOf(answer).map(({ name }) => name);
+  return {
+    exam,
+    outbox,
+    question,
+    stored,
+    storedNames: async () => namesOf(await stored()),
+    shownNames: () => namesOf(exam.answerOf(question)),
+    fileOf: (name: string) => filesOf(exam.answerOf(question)).find((file) => file.name === name) as AttachedFile,
+  };
 }
 
-test('a file is taken out of an answer, also one that was attached without a line', async () => {
-  const { exam, question, first, second, without, answer } = await attach('sophal');
-  expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ sent: true });
-  expect(await answer()).toEqual(without);
-  await until(() => !isStored(first));
-
-  const [third] = (await exam.uploadExamFiles([photo('c.jpg')])).files;
+test('photos wait for the line, also while the app is closed, and are in the answer once and in their order', async () => {
+  const before = await open('sophal');
   await cloud.setLine(false);
-  const more = { answer: 'One', answerFiles: [second, third] };
-  await exam.saveStudentAnswer(question, more);
-  expect(exam.answerOf(question)).toEqual(more);
-  expect(await exam.removeAnswerFile(question, without, third!)).toMatchObject({ isWaiting: true });
-  expect(exam.answerOf(question)).toEqual(without);
+  for (const name of ['a.jpg', 'b.jpg', 'c.jpg']) {
+    expect(await before.exam.attachFiles(before.question, [photo(name)])).toMatchObject({ isWaiting: true });
+  }
+  expect(before.shownNames()).toEqual(['a.jpg', 'b.jpg', 'c.jpg']);
+  expect(await before.outbox.finish()).toContain('Answer: a.jpg');
+  before.outbox.watchers.releaseAll();
+
   await cloud.setLine(true);
-  await until(() => !isStored(third!));
-  expect(await answer()).toEqual(without);
+  const { upload } = cloud.files;
+  // The first one breaks off once, and must not come behind the others for it.
+  jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('offline')).mockImplementation(upload);
+  const [first, second] = [await open('sophal', false), await open('sophal', false)];
+  await Promise.all([first.outbox.resume(), second.outbox.resume()]);
+  expect(first.shownNames()).toEqual(['a.jpg', 'b.jpg', 'c.jpg']);
+  await first.outbox.sendAll();
+  await until(() => !first.exam.unsentAnswers().length);
+  expect(await first.storedNames()).toEqual(['a.jpg', 'b.jpg', 'c.jpg']);
+  await second.outbox.sendAll();
+  await until(async () => !(await files.list('documents/unsent')).length);
+  expect(await second.storedNames()).toEqual(['a.jpg', 'b.jpg', 'c.jpg']);
+  expect(shownAlerts).toEqual([]);
 });
 
-test('a file that is taken out of an answer goes once the school has the answer without it', async () => {
-  const { exam, question, first, second, without, answer } = await attach('nita');
-  expect([first, second].map(isStored)).toEqual([true, true]);
+test('a photo whose answer was lost is there once, and words do not wait for it', async () => {
+  const { exam, question, stored, storedNames, outbox } = await open('nita');
+  cloud.cutBehindWrite();
+  expect(await exam.attachFiles(question, [photo('a.jpg')])).toMatchObject({ isWaiting: true });
+  await cloud.setLine(true);
+  await until(() => !outbox.acts.length);
+  expect(await storedNames()).toEqual(['a.jpg']);
+
+  jest.spyOn(cloud.files, 'upload').mockReturnValue(new Promise(() => {}));
+  void exam.attachFiles(question, [photo('b.jpg')]);
+  exam.typeStudentAnswer(question, 'One');
+  await exam.saveTypedAnswers();
+  expect(await stored()).toMatchObject({ answer: 'One', answerFiles: [{ name: 'a.jpg' }] });
+  expect(exam.answerOf(question)).toMatchObject({ answer: 'One', answerFiles: [{ name: 'a.jpg' }, { name: 'b.jpg' }] });
+});
+
+test('a photo that the school refuses is named and given up, also after a wait', async () => {
+  const { exam, question, storedNames, shownNames, outbox } = await open('vuthy');
   await cloud.setLine(false);
-  expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ isWaiting: true });
+  await exam.attachFiles(question, [photo('a.jpg'), photo('b.jpg')]);
+  const { upload } = cloud.files;
+  jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied')).mockImplementation(upload);
+  await cloud.setLine(true);
+  await until(() => !outbox.acts.length);
+  expect(shownAlerts).toEqual([{ title: 'Not sent: a.jpg', text: 'Please attach it again.' }]);
+  expect([await storedNames(), shownNames()]).toEqual([['b.jpg'], ['b.jpg']]);
+});
+
+test('a file is taken out of an answer: one that waits, and one that is stored', async () => {
+  const { exam, question, storedNames, shownNames, fileOf, outbox } = await open('kanha');
+  await exam.attachFiles(question, [photo('a.jpg'), photo('b.jpg')]);
+  await until(() => !outbox.acts.length);
+  const first = fileOf('a.jpg');
+  await cloud.setLine(false);
+  await exam.attachFiles(question, [photo('c.jpg'), photo('d.jpg')]);
+  expect(await exam.removeAnswerFile(question, fileOf('c.jpg'))).toMatchObject({ unchanged: true });
+  expect(await exam.removeAnswerFile(question, first)).toMatchObject({ isWaiting: true });
+  expect(shownNames()).toEqual(['b.jpg', 'd.jpg']);
   expect(isStored(first)).toBe(true);
-  // This answer replaces the one before, so it has to take over the removal.
-  void exam.saveStudentAnswer(question, { ...without, answer: 'Two' });
   await cloud.setLine(true);
   await until(() => !isStored(first));
-  expect(await answer()).toEqual({ ...without, answer: 'Two' });
-  expect(isStored(second)).toBe(true);
+  expect(await storedNames()).toEqual(['b.jpg', 'd.jpg']);
 });
 
 test('a refused removal is given up, and nothing else with it', async () => {
-  const { exam, question, first, second, without, answer } = await attach('vuthy');
-  exam.typeStudentAnswer(question, 'Three');
-  const { change } = cloud;
-  jest.spyOn(cloud, 'change').mockImplementationOnce(change).mockRejectedValueOnce(new CloudError('denied'));
-  expect(await exam.removeAnswerFile(question, without, first)).toMatchObject({ sent: false });
+  const { exam, question, fileOf, stored, outbox } = await open('chenda');
+  await exam.attachFiles(question, [photo('a.jpg')]);
+  await until(() => !outbox.acts.length);
+  const file = fileOf('a.jpg');
+  school.faults = { ...school.faults, failWrites: 1 };
+  expect(await exam.removeAnswerFile(question, file)).toMatchObject({ sent: false });
   expect(exam.unsentAnswers()).toEqual([]);
-  expect([isStored(first), isStored(second)]).toEqual([true, true]);
-  expect(await answer()).toEqual({ answer: 'Three', answerFiles: [first, second] });
+  expect(isStored(file)).toBe(true);
+  expect(await stored()).toMatchObject({ answerFiles: [file] });
 });

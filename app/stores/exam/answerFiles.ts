@@ -1,40 +1,36 @@
-import type { AttachedFile, QuestionCopy, WorkFile } from '@/foundation/records';
+import { logFailure } from '@/foundation/log';
+import type { QuestionCopy, SendResult, WorkFile } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { lastSegment } from '@/foundation/storedNames';
-import { isPicked, uploadWork } from './uploadWork';
-import { removedIn } from './answers';
+import { cloud } from '@/platform/cloud';
+import type { PickedFile } from '@/platform/pickers';
+import type { Kind } from '../outbox/kind';
+import { examGiven } from './answers';
 import type { ExamStore } from './ExamStore';
-import { possiblyStored } from './givenAnswers';
+import { changeFiles, type GivenFiles, givenFiles } from './givenFiles';
+
+/** Files that are attached to a written answer, or taken out of it. */
+export const examFiles: Kind<GivenFiles<QuestionCopy>, PickedFile, QuestionCopy> = {
+  ...examGiven,
+  ...givenFiles,
+  // Only now, since the school may refuse the answer without them.
+  async show({ what }) {
+    const deleting = what.removed.map(({ filename }) => cloud.files.deleteFile(filename));
+    await Promise.all(deleting).catch((error) => logFailure('answer file', error));
+    return true;
+  },
+};
 
 export const answerFiles = {
-  /** Uploads the files of an answer that are not stored yet, and names those that failed. */
-  async uploadExamFiles(files: readonly WorkFile[]) {
-    const known = await uploadWork(files, (name) => `/classroom_resources/${createId()}_${lastSegment(name)}`);
-    return {
-      files: known.filter((file): file is AttachedFile => !isPicked(file)),
-      failedFiles: known.filter(isPicked).map(({ name }) => name),
-    };
+  attachFiles(this: ExamStore, question: QuestionCopy, picked: readonly PickedFile[]): Promise<SendResult> {
+    const pathOf = (name: string) => `/classroom_resources/${createId()}_${lastSegment(name)}`;
+    const files = picked.map((file) => ({ ...file, storedAs: pathOf(file.name) }));
+    return changeFiles(this.stores.outbox, 'examFiles', examQuestionRef(question), files);
   },
 
-  /** Saves an answer without one of its files. If the school refuses that, the file stays. */
-  async removeAnswerFile(this: ExamStore, question: QuestionCopy, answer: unknown, file: WorkFile) {
-    const { outbox } = this.stores;
-    const place = examQuestionRef(question);
-    // Otherwise a text that is not saved yet would be lost.
-    void this.saveTypedAnswers(place.$ref);
-    const former = this.unsentAnswers(place.$ref);
-    const removed = [...removedIn(former), ...('filename' in file ? [file.filename] : [])];
-    // The former answers stay on their way, so the school may have what is shown now.
-    const before = [
-      ...possiblyStored(outbox, 'examAnswer', place.$ref, this.storedAnswer(question)),
-      this.answerOf(question),
-    ];
-    const what = { question: place, answer, before, removed };
-    const result = await outbox.send('examAnswer', place.$ref, { what });
-    const isRefused = !result.sent && !result.isWaiting && !result.unchanged;
-    const own = this.unsentAnswers(place.$ref).filter(({ id }) => !former.some((act) => act.id === id));
-    void outbox.drop(isRefused ? own : former);
-    return result;
+  /** Takes a file out of an answer. If the school refuses that, the file stays. */
+  removeAnswerFile(this: ExamStore, question: QuestionCopy, file: WorkFile): Promise<SendResult> {
+    return changeFiles(this.stores.outbox, 'examFiles', examQuestionRef(question), [], [file]);
   },
 };

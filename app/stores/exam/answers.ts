@@ -1,15 +1,13 @@
 import { compareStructural } from 'mobx';
 import APP_CONSTANTS from '@/foundation/appConfig';
-import { logFailure } from '@/foundation/log';
-import type { AttachedFile, Maybe, Picked, QuestionCopy, SendResult } from '@/foundation/records';
+import type { Act, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { strings } from '@/foundation/translator';
-import { cloud } from '@/platform/cloud';
+import type { PickedFile } from '@/platform/pickers';
 import { loading } from '../base/actions';
 import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 import {
-  type AnswerAct,
   answerToSend,
   giveAnswer,
   type Given,
@@ -19,6 +17,7 @@ import {
   tryAnswersAgain,
   unsentAnswers,
 } from './givenAnswers';
+import type { GivenFiles } from './givenFiles';
 import { layAnswer } from './layAnswer';
 
 const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
@@ -26,7 +25,8 @@ const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
   at: question?.student_answer_at,
 });
 
-export const examAnswer: Kind<Given<QuestionCopy>, Picked, QuestionCopy> = {
+/** How answers and their files are sent. */
+export const examGiven: Kind<Given<QuestionCopy> | GivenFiles<QuestionCopy>, PickedFile, QuestionCopy> = {
   name: 'answer',
   isToldInPage: true,
   isPageOpen: ({ student }) => !!student.account.classwork?.startDate,
@@ -38,29 +38,17 @@ export const examAnswer: Kind<Given<QuestionCopy>, Picked, QuestionCopy> = {
     if (compareStructural(answer, stored?.studentAnswer)) return [];
     return [{ update: act.what.question, fields: { studentAnswer: answer, student_answer_at: at } }];
   },
-  show: ({ what }) => deleteRemoved(what),
 };
 
-/** Deletes removed files only after the school has the answer without them: until then it may still refuse it. */
-async function deleteRemoved({ question, removed = [] }: Given<QuestionCopy>): Promise<boolean> {
-  if (!removed.length) return true;
-  const { studentAnswer } = (await cloud.get(question, 'server')).fields ?? {};
-  const { answerFiles } = (studentAnswer ?? {}) as { readonly answerFiles?: readonly AttachedFile[] };
-  const unused = removed.filter((name) => !answerFiles?.some(({ filename }) => filename === name));
-  await Promise.all(unused.map(cloud.files.deleteFile)).catch((error) => logFailure('answer file', error));
-  return true;
-}
-
-/** Files that were taken out of these answers. They are deleted after the last answer is sent. */
-export const removedIn = (acts: readonly AnswerAct[]) => acts.flatMap(({ what }) => what.removed ?? []);
+export const examAnswer: Kind<Given<QuestionCopy>, PickedFile, QuestionCopy> = examGiven;
 
 /** How many options can be picked at once. */
 const roomIn = ({ answers }: QuestionCopy) => Math.max(1, (answers ?? []).filter(({ isCorrect }) => isCorrect).length);
 
 export const answers = {
-  /** Answers that the school does not have yet: see `unsentAnswers`. */
-  unsentAnswers(this: ExamStore, place?: string): readonly AnswerAct[] {
-    return unsentAnswers(this.stores.outbox, 'examAnswer', place);
+  /** Answers and files that the school does not have yet. */
+  unsentAnswers(this: ExamStore): readonly Act[] {
+    return unsentAnswers(this.stores.outbox, 'examAnswer');
   },
 
   /** What the school has, as far as this device knows. */
@@ -81,9 +69,7 @@ export const answers = {
    * one. What was changed on another device meanwhile stays.
    */
   saveStudentAnswer(this: ExamStore, question: QuestionCopy, answer: unknown): Promise<SendResult> {
-    const place = examQuestionRef(question);
-    const removed = removedIn(this.unsentAnswers(place.$ref));
-    const given = { question: place, answer, room: roomIn(question), removed };
+    const given = { question: examQuestionRef(question), answer, room: roomIn(question) };
     return loading(this, 'process', () =>
       giveAnswer(this.stores.outbox, 'examAnswer', given, this.storedAnswer(question)),
     );
@@ -104,7 +90,8 @@ export const answers = {
     await Promise.all(
       due.map(([place, { question, pause }]) => {
         clearTimeout(pause);
-        const saving = this.saveStudentAnswer(question, this.answerOf(question));
+        const { answer } = this.answerOf(question) as { readonly answer: string };
+        const saving = this.saveStudentAnswer(question, { answer });
         this.typed = new Map([...this.typed].filter(([other]) => other !== place));
         return saving;
       }),

@@ -130,12 +130,13 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   await exam.saveStudentAnswer(picked, { key: 'q3', answerText: '15' });
   expect(await answerOf(picked)).toEqual({ key: 'q3', answerText: '15' });
 
-  const answerFiles = [{ key: 'photo' }];
+  const answerFiles = [expect.objectContaining({ name: 'page.jpg' })];
   school.faults = { ...school.faults, failWrites: 1 };
-  await exam.saveStudentAnswer(question, { answer: 'One', answerFiles });
+  await exam.attachFiles(question, [{ uri: 'file:///1', name: 'page.jpg', type: 'image/jpeg' }]);
   exam.typeStudentAnswer(question, 'One page');
   expect(exam.answerOf(question)).toEqual({ answer: 'One page', answerFiles });
   await exam.saveTypedAnswers();
+  await until(() => !exam.unsentAnswers().length);
   expect(await answerOf(question)).toEqual({ answer: 'One page', answerFiles });
   exam.typeStudentAnswer(question, 'Two pages');
   await exam.saveTypedAnswers();

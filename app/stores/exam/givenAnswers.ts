@@ -2,7 +2,9 @@ import { compareStructural } from 'mobx';
 import type { Act, Maybe, SendResult } from '@/foundation/records';
 import { CloudError, type DocumentRef } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
+import type { PickedFile } from '@/platform/pickers';
 import type { OutboxStore } from '../outbox/OutboxStore';
+import { changeOfFiles, type FilesAct, type GivenFiles } from './givenFiles';
 import { layAnswer } from './layAnswer';
 
 // Answers that students and applicants give in exams and tests. They wait on the device until the school has them.
@@ -12,17 +14,15 @@ export interface Given<Question = unknown> {
   readonly question: DocumentRef<Question>;
   readonly answer: unknown;
   /** See `Change`. */
-  readonly before?: readonly unknown[];
+  readonly before: readonly unknown[];
   /** See `ChangedAnswer`. */
   readonly room?: number;
-  /** Names of stored files that were taken out of the answer. */
-  readonly removed?: readonly string[];
-  /** Only in acts that an earlier version of the app has left on the device: the answer is the text alone. */
-  readonly isText?: boolean;
 }
 
-type AnswerKind = 'examAnswer' | 'testAnswer';
-export type AnswerAct = Act<Given>;
+/** Files take longer than words, so they have acts of their own. */
+const FILES_OF = { examAnswer: 'examFiles', testAnswer: 'testFiles' } as const;
+export type AnswerKind = keyof typeof FILES_OF;
+export type AnswerAct = Act<Given, PickedFile>;
 
 /** An answer as the school has it, and when it was given. */
 export interface StoredAnswer {
@@ -30,13 +30,14 @@ export interface StoredAnswer {
   readonly at?: Maybe<Date>;
 }
 
-/** Lays an answer over the stored one, for the page and for the write. */
-export function withAnswer({ answer, at }: StoredAnswer, act: AnswerAct): StoredAnswer {
-  const { answer: own, isText, before, room } = act.what;
-  const now = isText && typeof own === 'string' ? { answer: own } : own;
+const changeOf = ({ answer: now, before, room }: Given) => ({ now, before, room });
+
+/** Lays an answer or its files over the stored one, for the page and for the write. */
+export function withAnswer({ answer, at }: StoredAnswer, act: Act<Given | GivenFiles, PickedFile>): StoredAnswer {
   const isLater = !at || at <= act.at;
+  const change = 'removed' in act.what ? changeOfFiles(act as FilesAct) : changeOf(act.what);
   return {
-    answer: layAnswer(answer, { now, before, room, hasArrived: act.state === 'sent' }, isLater),
+    answer: layAnswer(answer, { ...change, hasArrived: act.state === 'sent' }, isLater),
     at: isLater ? act.at : at,
   };
 }
@@ -45,31 +46,34 @@ export function withAnswer({ answer, at }: StoredAnswer, act: AnswerAct): Stored
  * What to store for an answer. One that had to wait counts from when it was given: otherwise it would replace a later
  * one that arrives after it.
  */
-export function answerToSend(stored: StoredAnswer, act: AnswerAct, isFirst: boolean) {
+export function answerToSend(stored: StoredAnswer, act: Parameters<typeof withAnswer>[1], isFirst: boolean) {
   const { answer, at } = withAnswer(stored, act);
   return { answer, at: isFirst ? SERVER_TIME : at };
 }
 
-const actsAt = ({ acts }: OutboxStore, kind: AnswerKind, place?: string) =>
-  acts.filter((act) => act.kind === kind && (!place || act.place === place)) as readonly Act[] as readonly AnswerAct[];
+const answersAt = (outbox: OutboxStore, kind: AnswerKind, place: string): readonly AnswerAct[] =>
+  outbox.at(kind, place);
 
-/** The answers that the school does not have yet: to all questions, or to the one at this path. */
-export const unsentAnswers = (outbox: OutboxStore, kind: AnswerKind, place?: string): readonly AnswerAct[] =>
-  actsAt(outbox, kind, place).filter(({ state }) => state !== 'sent');
+export const filesAt = (outbox: OutboxStore, kind: AnswerKind, place: string): readonly FilesAct[] =>
+  outbox.at(FILES_OF[kind], place);
+
+/** The answers and files that the school does not have yet. */
+export const unsentAnswers = ({ acts }: OutboxStore, kind: AnswerKind): readonly Act[] =>
+  acts.filter((act) => (act.kind === kind || act.kind === FILES_OF[kind]) && act.state !== 'sent');
 
 /** The answer to show: the stored one with the changes that were made here since. */
 export const shownAnswer = (outbox: OutboxStore, kind: AnswerKind, place: string, stored: StoredAnswer): unknown =>
-  actsAt(outbox, kind, place).reduce(withAnswer, stored).answer;
+  [...answersAt(outbox, kind, place), ...filesAt(outbox, kind, place)].reduce(withAnswer, stored).answer;
 
 /** At most so many earlier tries are remembered. */
 const TRIES = 4;
 
 /** What the school may have when an answer to this question arrives that replaces those on the device. */
-export function possiblyStored(outbox: OutboxStore, kind: AnswerKind, place: string, stored: StoredAnswer) {
-  const tried = actsAt(outbox, kind, place).flatMap((act) => {
-    const isMaybeThere = act.isTried || act.state === 'sent' || !act.what.before;
-    return [...(act.what.before?.slice(1) ?? []), ...(isMaybeThere ? [withAnswer(stored, act).answer] : [])];
-  });
+function possiblyStored(former: readonly AnswerAct[], stored: StoredAnswer) {
+  const tried = former.flatMap((act) => [
+    ...act.what.before.slice(1),
+    ...(act.isTried || act.state === 'sent' ? [withAnswer(stored, act).answer] : []),
+  ]);
   const others = tried.filter((answer) => !compareStructural(answer, stored.answer));
   return [stored.answer ?? null, ...others.slice(-TRIES)];
 }
@@ -85,10 +89,11 @@ export function giveAnswer(
   stored: StoredAnswer,
 ): Promise<SendResult> {
   const place = what.question.$ref;
-  const former = actsAt(outbox, kind, place);
-  const others = unsentAnswers(outbox, kind).filter((act) => act.place !== place && act.state === 'refused');
-  const before = possiblyStored(outbox, kind, place, stored);
-  const sending = outbox.send(kind, place, { what: { ...what, before } });
+  const former = answersAt(outbox, kind, place);
+  const others = unsentAnswers(outbox, kind).filter(
+    (act) => !former.includes(act as AnswerAct) && act.state === 'refused',
+  );
+  const sending = outbox.send(kind, place, { what: { ...what, before: possiblyStored(former, stored) } });
   void outbox.drop(former);
   void Promise.all(others.map(outbox.sendAgain));
   return sending;

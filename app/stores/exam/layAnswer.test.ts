@@ -77,9 +77,3 @@ test('what has arrived gives way to everything that is stored later', () => {
   expect(layAnswer(essay(''), { now: essay('One'), ...arrived }, true)).toEqual(essay('One'));
   expect(layAnswer(essay('Two'), { now: essay('One'), ...arrived }, true)).toEqual(essay('Two'));
 });
-
-test('answers that an earlier version left on the device take the place of older ones', () => {
-  expect(layAnswer(pick('a'), { now: pick('b') }, true)).toEqual(pick('b'));
-  expect(layAnswer(pick('a'), { now: pick('b') }, false)).toEqual(pick('a'));
-  expect(layAnswer(essay('One', 'a'), { now: { answer: 'One more' } }, false)).toEqual(essay('One more', 'a'));
-});

@@ -24,7 +24,7 @@ function layEntries(
   isLater: boolean,
 ): readonly Entry[] {
   const own = listOf(now);
-  const all = layList(listOf(stored), { now: own, before: before?.map(listOf), hasArrived }, { isLater, placeOf });
+  const all = layList(listOf(stored), { now: own, before: before.map(listOf), hasArrived }, { isLater, placeOf });
   // In placement tests, an answer can be in one field only.
   const isTwice = (entry: Entry) =>
     !!entry.answerFieldKey && all.some((other) => other !== entry && other.key === entry.key);
@@ -49,7 +49,7 @@ const isWritten = (answer: unknown): answer is Fields =>
 function layWritten(stored: unknown, { now, before, hasArrived }: ChangedAnswer): Fields {
   const changed = Object.entries(fieldsOf(now)).map(([name, own]) => {
     const there = fieldsOf(stored)[name];
-    const earlier = before?.map((answer) => fieldsOf(answer)[name]);
+    const earlier = before.map((answer) => fieldsOf(answer)[name]);
     if (TEXTS.includes(name)) {
       const text = layText(there as Maybe<string>, { now: own as string, before: earlier as string[], hasArrived });
       return [name, text || (own ? null : own)];
@@ -67,8 +67,8 @@ function layWritten(stored: unknown, { now, before, hasArrived }: ChangedAnswer)
  * and of two texts both.
  */
 export function layAnswer(stored: unknown, change: ChangedAnswer, isLater: boolean): unknown {
-  const { now, before } = change;
+  const { now } = change;
   if (isWritten(now)) return layWritten(stored, change);
-  if (Array.isArray(now) && before) return layEntries(stored, change, isLater);
+  if (Array.isArray(now)) return layEntries(stored, change, isLater);
   return lay(stored, change, (other) => (isLater ? now : other));
 }

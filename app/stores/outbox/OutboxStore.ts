@@ -3,7 +3,7 @@ import { orderByAsc } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Act, KeptFile, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
-import { nameOf, WAITING, withKey } from '@/foundation/outbox';
+import { isUnsent, nameOf, WAITING, withKey } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
@@ -24,8 +24,6 @@ type NewAct<Of> =
 const PAUSE = 10_000;
 /** Milliseconds that a sign-out waits for things to be sent. */
 const LAST_TRY = 4000;
-
-const isUnsent = ({ state }: Act) => state === 'going' || state === 'waiting';
 
 /** "Message: Are you there?" */
 function lineOf(act: Act): string {
@@ -85,6 +83,12 @@ export class OutboxStore {
     this.list(this.acts.filter(({ id }) => !ids.includes(id)));
     const unused = this.unused(acts.flatMap(({ files }) => files));
     await dropKept(ids, unused).catch((error) => logFailure('unsent', error));
+  }
+
+  /** Withdraws files of an act, but not the act itself. */
+  async dropFiles({ id, files }: Act, unwanted: readonly KeptFile[]) {
+    await this.keep(id, { files: files.filter((file) => !unwanted.includes(file)) });
+    await dropKept([], unwanted).catch((error) => logFailure('unsent', error));
   }
 
   /** Continues with the acts that an earlier run of the app or another tab has left on the device. */

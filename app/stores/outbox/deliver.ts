@@ -1,7 +1,7 @@
 import { logFailure } from '@/foundation/log';
 import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
-import { hasArrived, NOTHING_NEW, resultOf, SENT } from '@/foundation/outbox';
+import { hasArrived, isUnsent, NOTHING_NEW, resultOf, SENT } from '@/foundation/outbox';
 import { alert } from '@/platform/alerts';
 import { cloud, CloudError, failedWith, type Write } from '@/platform/cloud';
 import { oneAtATime } from '@/platform/locks';
@@ -41,6 +41,7 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
       outbox.mark(id, { state: 'refused' });
       return resultOf(record);
     }
+    if (hasToWait(outbox, act)) return outbox.wait(id);
     try {
       return await bring(outbox, record, isFirst);
     } catch (error) {
@@ -54,6 +55,12 @@ async function keepWithFiles(outbox: OutboxStore, id: string) {
   await outbox.keep(id, { files: await Promise.all(files.map(keepFile)) });
 }
 
+function hasToWait({ acts }: OutboxStore, act: Act): boolean {
+  const { follows } = kindOf(act.kind);
+  const place = acts.findIndex(({ id }) => id === act.id);
+  return !!follows && acts.slice(0, place).some((earlier) => isUnsent(earlier) && follows(act, earlier));
+}
+
 const sendAll = async (writes: readonly Write[]) => writes.length && cloud.send(...writes);
 
 async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean): Promise<SendResult> {
@@ -61,11 +68,12 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   const act = outbox.find(id);
   if (!act) return NOTHING_NEW;
   const kind = kindOf(act.kind);
+  const arrived = act.files.filter(hasArrived);
   const refused = act.files.filter((file) => !hasArrived(file));
   const isThere = !isFirst && !!kind.proof && !!(await cloud.get(kind.proof(act), 'server')).fields;
   let isNew = false;
   const writesTo = async (stored: unknown) => {
-    const writes = await kind.writes({ ...act, files: act.files.filter(hasArrived) }, isFirst, stored);
+    const writes = await kind.writes({ ...act, files: arrived }, isFirst, stored);
     isNew = writes.length > 0;
     // Even if the answer is lost, a later act has to know that this one may have arrived.
     if (isNew && kind.changes) await outbox.keep(id, { isTried: true });
@@ -75,15 +83,15 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   if (kind.changes) await cloud.change(kind.changes(act), writesTo);
   else if (!isThere) await sendAll(await writesTo(null));
   if (!outbox.find(id)) return NOTHING_NEW;
-  if (!isNew && isFirst && refused.length) throw new CloudError('denied');
-
-  if (refused.length) {
+  if (refused.length && kind.filesRefusal) alert(...kind.filesRefusal(refused));
+  else if (refused.length) {
+    if (!isNew && isFirst) throw new CloudError('denied');
     const rest: Act = { ...act, id: createId(), text: undefined, files: refused, state: 'refused', isRest: true };
     outbox.list([...outbox.acts, rest]);
     await outbox.keep(rest.id, {});
   }
   await dropKept([id], []);
-  outbox.mark(id, { state: 'sent' });
+  outbox.mark(id, { state: 'sent', files: arrived });
   void show(outbox, act, kind);
   return { ...SENT, failedFiles: resultOf(act).failedFiles };
 }

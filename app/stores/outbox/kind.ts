@@ -20,6 +20,13 @@ export interface Kind<What = unknown, File extends Picked = Picked, Stored = unk
   isPageOpen?(stores: Stores): boolean;
   /** After a refusal nothing is put back where it was written. */
   readonly isOverWhenRefused?: boolean;
+  /**
+   * Title and text of the alert about files that the school refuses. They are given up then. Without this, they are
+   * shown again where they were picked.
+   */
+  filesRefusal?(files: readonly File[]): readonly [title: string, text?: string];
+  /** Whether an earlier act has to arrive before this one, such as the first photo of an answer before the second. */
+  follows?(act: Act<What, File>, earlier: Act): boolean;
   /** A document that exists once the act has arrived, and not before. */
   proof?(act: Act<What, File>): DocumentRef<unknown>;
   /** The document that it changes, if others may change it too: the person on another device, a group, the teacher. */

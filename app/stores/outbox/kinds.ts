@@ -1,8 +1,9 @@
 import { examAnswer } from '../exam/answers';
+import { examFiles } from '../exam/answerFiles';
 import { leave, withdrawal } from '../parent/leaveRequests';
 import { activityResult } from '../english/activityResult';
 import { contact } from '../lecturer/contact';
-import { testAnswer } from '../placementTest/testAnswer';
+import { testAnswer, testFiles } from '../placementTest/testAnswer';
 import { checkInKind } from '../student/checkIn';
 import { comment, lessonComment } from '../openClass/comment';
 import { homework } from '../student/homework';
@@ -22,12 +23,14 @@ export const kinds = {
   comment,
   contact,
   examAnswer,
+  examFiles,
   homework,
   leave,
   lessonComment,
   message,
   post,
   testAnswer,
+  testFiles,
   withdrawal,
 };
 

@@ -7,9 +7,9 @@ export interface Change<Value> {
   readonly now: Value;
   /**
    * What the school may have had before: what the page showed, and own earlier changes that may have arrived although
-   * their answer was lost. Missing in acts that an earlier version of the app has left on the device.
+   * their answer was lost.
    */
-  readonly before?: readonly Value[];
+  readonly before: readonly Value[];
   /** The school has it. So what is stored by now is newer, unless it is still what was there before. */
   readonly hasArrived?: boolean;
 }
@@ -22,20 +22,20 @@ const isSame = (value: unknown, other: unknown) => idOf(value) === idOf(other);
 export function lay<Value>(stored: Value, change: Change<Value>, decide: (stored: Value) => Value): Value {
   const { now, before, hasArrived } = change;
   if (isSame(stored, now)) return stored;
-  if (before?.every((value) => isSame(value, now))) return stored;
-  if (before?.some((value) => isSame(value, stored))) return now;
+  if (before.every((value) => isSame(value, now))) return stored;
+  if (before.some((value) => isSame(value, stored))) return now;
   return hasArrived ? stored : decide(stored);
 }
 
 /** Two texts both stay, the stored one above. */
 export function layText(stored: Maybe<string>, { now, before, hasArrived }: Change<Maybe<string>>): string {
   const own = now ?? '';
-  const earlier = before?.map((text) => text ?? '');
+  const earlier = before.map((text) => text ?? '');
   return lay(stored ?? '', { now: own, before: earlier, hasArrived }, (other) => {
     if (own.startsWith(other)) return own;
     if (other.startsWith(own) || other.endsWith(`\n${own}`)) return other;
     // An own earlier text may stand below that of someone else already.
-    const last = earlier?.find((text) => text && other.endsWith(`\n${text}`)) ?? '';
+    const last = earlier.find((text) => text && other.endsWith(`\n${text}`)) ?? '';
     return last ? other.slice(0, -last.length) + own : `${other}\n${own}`;
   });
 }
@@ -60,12 +60,12 @@ export function layList<Entry>(
       return isSame(entry, other) && placeOf(entry) === placeOf(other);
     });
   // Keeps the order in which a person has picked.
-  if (before?.some(isStored)) return now;
+  if (before.some(isStored)) return now;
   const at = (list: readonly Entry[], place: unknown) => list.find((entry) => placeOf(entry) === place);
   const places = new Set([...stored, ...now].map(placeOf));
   return [...places].flatMap((place) => {
     const own = at(now, place);
-    const change = { now: own, before: before?.map((list) => at(list, place)), hasArrived };
+    const change = { now: own, before: before.map((list) => at(list, place)), hasArrived };
     return lay(at(stored, place), change, (other) => (own && (isLater || !other) ? own : other)) ?? [];
   });
 }

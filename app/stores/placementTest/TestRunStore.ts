@@ -1,13 +1,17 @@
 import { makeAutoObservable } from 'mobx';
-import type { ActivePlacementTest, Maybe, TestSubject, WorkFile, WritingAnswer } from '@/foundation/records';
-import { oneByOne, Watchers } from '../base/actions';
+import type { ActivePlacementTest, Maybe, TestSubject, WorkFile } from '@/foundation/records';
+import { Watchers } from '../base/actions';
 import type { HandingIn } from '../base/handIn';
 import type { Stores } from '../registry';
 import type { Change } from '../outbox/laying';
 import { withUnsent } from './unsent';
 import type { WholeSet } from './shuffling';
 
-export type Essay = WritingAnswer['studentAnswer'];
+/** The answer of an essay. Its files may still be on their way. */
+export interface Essay {
+  readonly text: string | null;
+  readonly file: readonly WorkFile[] | null;
+}
 
 /** A question set that an applicant is taking. An essay answers all of its questions at once. */
 export interface TakenSet extends WholeSet {
@@ -23,13 +27,10 @@ export interface Part {
 }
 
 /** An essay as it is shown on the page. */
-export interface Draft {
+export interface ShownEssay {
   readonly text: string;
   readonly files: readonly WorkFile[];
 }
-
-/** What was changed in an essay. New files are only uploaded when it is sent. */
-export type EssayChange = Change<{ readonly text?: string; readonly file?: readonly WorkFile[] }>;
 
 /** The placement test of an applicant. This store is loaded with the pages of the test: see `useTestRun`. */
 export class TestRunStore {
@@ -49,8 +50,8 @@ export class TestRunStore {
   handingIn: HandingIn = null;
   isTimeUp = false;
 
-  /** Essays with changes that are not sent yet, by the key of their set. */
-  drafts: ReadonlyMap<string, EssayChange> = new Map();
+  /** Texts of essays that are not sent yet, by the key of their set. */
+  drafts: ReadonlyMap<string, Change<string>> = new Map();
   submittingWriting = false;
   /** The timer that saves an essay after a pause in typing. */
   pause: ReturnType<typeof setTimeout> | null = null;
@@ -67,15 +68,9 @@ export class TestRunStore {
   readonly watchers = new Watchers();
   /** Watchers of the running part's answers. */
   readonly ofPart = this.watchers.part();
-  /** Two uploads of one essay at the same time would store its files twice. */
-  readonly inTurn = oneByOne();
 
   constructor(readonly stores: Stores) {
-    makeAutoObservable(
-      this,
-      { stores: false, watchers: false, ofPart: false, inTurn: false },
-      { autoBind: true, deep: false },
-    );
+    makeAutoObservable(this, { stores: false, watchers: false, ofPart: false }, { autoBind: true, deep: false });
   }
 
   /** The sets with the applicant's latest answers, even if these are not sent yet. */

@@ -1,125 +1,91 @@
 import APP_CONSTANTS, { CONFIG } from '@/foundation/appConfig';
-import type { AttachedFile, WorkFile } from '@/foundation/records';
+import type { WorkFile } from '@/foundation/records';
+import { createId } from '@/foundation/refs/cloudRefs';
 import { writingAnswerRef } from '@/foundation/refs/testingRefs';
 import { lastSegment } from '@/foundation/storedNames';
+import type { PickedFile } from '@/platform/pickers';
 import { loading } from '../base/actions';
 import { giveAnswer } from '../exam/givenAnswers';
-import { layAnswer } from '../exam/layAnswer';
-import { isPicked, uploadWork } from '../exam/uploadWork';
-import type { Draft, Essay, EssayChange, TakenSet, TestRunStore } from './TestRunStore';
+import { changeFiles } from '../exam/givenFiles';
+import { layText } from '../outbox/laying';
+import type { ShownEssay, TakenSet, TestRunStore } from './TestRunStore';
 import { storedIn } from './unsent';
 
-const isStored = (file: WorkFile): file is AttachedFile => !isPicked(file);
+/** Where a file is stored. */
+const pathOf = (file: WorkFile) => ('filename' in file ? file.filename : 'storedAs' in file ? file.storedAs : '');
 
 /**
- * Gives paths such as `/TERM20200403/aB3x/essay/exam_files/page.jpg`. If a name is taken, the file's key is put in
- * front of it.
+ * Gives paths such as `/TERM20200403/aB3x/essay/exam_files/page.jpg`. If a name is taken, a new key is put in front of
+ * it.
  */
-function pathsIn(folder: string, files: readonly WorkFile[]) {
-  const taken = new Set(files.filter(isStored).map(({ filename }) => filename));
-  return (name: string, key: string) => {
-    const plain = `${folder}/${lastSegment(name)}`;
-    const path = taken.has(plain) ? `${folder}/${key}${lastSegment(name)}` : plain;
-    taken.add(path);
-    return path;
-  };
+function placed(folder: string, picked: readonly PickedFile[], others: readonly WorkFile[]) {
+  const taken = new Set(others.map(pathOf));
+  return picked.map((file) => {
+    const name = lastSegment(file.name);
+    const plain = `${folder}/${name}`;
+    const storedAs = taken.has(plain) ? `${folder}/${createId()}${name}` : plain;
+    taken.add(storedAs);
+    return { ...file, storedAs };
+  });
 }
 
-const essayIn = (set: TakenSet): Draft => ({
-  text: set.studentAnswer?.text ?? '',
-  files: set.studentAnswer?.file ?? [],
-});
-
-const isSame = (files: readonly WorkFile[], others: readonly WorkFile[]) =>
-  files.length === others.length && files.every((file, index) => file === others[index]);
-
 export const essays = {
-  /** The essay of a set as it is shown on the page: the latest one, from any device, with what was changed here since. */
-  essayOf(this: TestRunStore, set: TakenSet): Draft {
-    // The caller's own set may be older.
-    const { text, files } = essayIn(this.setOf(set.key) ?? set);
-    const change = this.drafts.get(set.key);
-    if (!change) return { text, files };
-    const essay = layAnswer({ text, file: files }, change, true) as Required<EssayChange['now']>;
-    return { text: essay.text ?? '', files: essay.file };
-  },
-
   setOf(this: TestRunStore, key: string): TakenSet | undefined {
     return this.tests.find((set) => set.key === key);
   },
 
-  keepEssay(this: TestRunStore, set: TakenSet, change: Partial<Draft>) {
-    const now = { ...this.essayOf(set), ...change };
-    const before = essayIn(this.setOf(set.key) ?? set);
-    const draft = { now: { text: now.text, file: now.files }, before: [{ text: before.text, file: before.files }] };
-    this.drafts = new Map([...this.drafts, [set.key, draft]]);
+  /** The essay of a set as it is shown on the page: the latest one, from any device, with what was changed here since. */
+  essayOf(this: TestRunStore, set: TakenSet): ShownEssay {
+    // The caller's own set may be older.
+    const { text, file } = (this.setOf(set.key) ?? set).studentAnswer ?? {};
+    const draft = this.drafts.get(set.key);
+    return { text: draft ? layText(text, draft) : (text ?? ''), files: file ?? [] };
   },
 
-  /** Changes an essay. The text is sent after a pause in typing, the files only when the essay is sent. */
-  writeEssay(this: TestRunStore, set: TakenSet, change: Partial<Draft>) {
-    this.keepEssay(set, change);
+  /** Changes the text of an essay. It is sent after a pause in typing. */
+  writeEssay(this: TestRunStore, set: TakenSet, text: string) {
+    const before = [(this.setOf(set.key) ?? set).studentAnswer?.text ?? ''];
+    this.drafts = new Map([...this.drafts, [set.key, { now: text, before }]]);
     if (this.pause) clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.writings().forEach(this.sendText), APP_CONSTANTS.AUTO_SAVE_DURATION);
+    this.pause = setTimeout(() => void this.sendTexts(), APP_CONSTANTS.AUTO_SAVE_DURATION);
   },
 
-  /** The essays with changes that are not sent yet. */
-  writings(this: TestRunStore): readonly TakenSet[] {
-    return this.tests.filter((set) => {
-      const [draft, sent] = [this.essayOf(set), essayIn(set)];
-      return draft.text !== sent.text || !isSame(draft.files, sent.files);
-    });
-  },
-
-  /** Sends only the text. The stored files stay. */
-  sendText(this: TestRunStore, set: TakenSet) {
-    const { text } = this.essayOf(set);
-    if (text !== essayIn(this.setOf(set.key) ?? set).text) void this.studentSelectedAnswerWriting(set, { text });
-  },
-
-  /**
-   * Sends an essay: first the text, since files take longer. Returns the names of files that failed. These stay in the
-   * essay and are sent with the next try.
-   */
-  sendEssay(this: TestRunStore, set: TakenSet): Promise<readonly string[]> {
-    if (this.essayOf(set).files.some(isPicked)) this.sendText(set);
-    return this.inTurn(() =>
-      loading(this, 'submittingWriting', async () => {
-        const { files } = this.essayOf(set);
-        const known = await this.uploadFiles(files, set);
-        const { text, files: latest } = this.essayOf(set);
-        this.keepEssay(set, { files: latest.map((file) => known[files.indexOf(file)] ?? file) });
-        const stored = known.filter(isStored);
-        const failed = known.filter(isPicked);
-        // If all uploads failed, the files that the school has are kept.
-        const file = stored.length || !failed.length ? stored : essayIn(this.setOf(set.key) ?? set).files;
-        await this.studentSelectedAnswerWriting(set, { text, file: file.filter(isStored) });
-        return failed.map(({ name }) => name);
-      }),
-    );
-  },
-
-  uploadFiles(this: TestRunStore, files: readonly WorkFile[], set: TakenSet) {
-    const folder = `/${CONFIG.FOLDER_NAME}/${this.part?.studentKey}/${set.key}/exam_files`;
-    return uploadWork(files, pathsIn(folder, [...files, ...essayIn(this.setOf(set.key) ?? set).files]));
-  },
-
-  /** Sends what was changed of an essay. The other changes wait for their turn. */
-  async studentSelectedAnswerWriting(this: TestRunStore, set: TakenSet, change: Partial<Essay>) {
-    const { key } = set;
-    const stored = this.sets.find((own) => own.key === key) ?? set;
-    const { text, file }: Essay = { file: null, text: null, ...this.setOf(key)?.studentAnswer, ...change };
-    const answer = { text: text || null, file: file?.length ? file : null };
-    const question = writingAnswerRef(this.part?.marker.testingKey, key);
+  /** Attaches files to an essay, in place of those that it has. */
+  attachToEssay(this: TestRunStore, set: TakenSet, picked: readonly PickedFile[]) {
     const { files } = this.essayOf(set);
-    const sending = giveAnswer(this.stores.outbox, 'testAnswer', { question, answer }, storedIn(stored));
+    const folder = `/${CONFIG.FOLDER_NAME}/${this.part?.studentKey}/${set.key}/exam_files`;
+    return changeFiles(this.stores.outbox, 'testFiles', this.essayRef(set), placed(folder, picked, files), files);
+  },
+
+  /** Takes all files with this name out of an essay. */
+  removeFromEssay(this: TestRunStore, set: TakenSet, name?: string) {
+    const unwanted = this.essayOf(set).files.filter((file) => file.name === name);
+    return changeFiles(this.stores.outbox, 'testFiles', this.essayRef(set), [], unwanted);
+  },
+
+  essayRef(this: TestRunStore, { key }: TakenSet) {
+    return writingAnswerRef(this.part?.marker.testingKey, key);
+  },
+
+  async sendText(this: TestRunStore, set: TakenSet) {
+    const { key } = set;
+    const { text } = this.essayOf(set);
+    const stored = this.sets.find((own) => own.key === key) ?? set;
+    const given = { question: this.essayRef(set), answer: { text: text || null } };
+    const sending = giveAnswer(this.stores.outbox, 'testAnswer', given, storedIn(stored));
     // What is sent must not be laid over a later text from another device.
     this.drafts = new Map([...this.drafts].filter(([other]) => other !== key));
-    if (files.some(isPicked)) this.keepEssay(set, { files });
     await sending;
   },
 
-  /** Sends all essays with changes. Returns the names of files that failed. */
-  async sendEssays(this: TestRunStore): Promise<readonly string[]> {
-    return (await Promise.all(this.writings().map(this.sendEssay))).flat();
+  /** For the button below the essay. */
+  sendEssay(this: TestRunStore, set: TakenSet) {
+    return loading(this, 'submittingWriting', () => this.sendText(set));
+  },
+
+  /** Sends all texts that were changed since. */
+  async sendTexts(this: TestRunStore) {
+    const isChanged = (set: TakenSet) => this.essayOf(set).text !== (set.studentAnswer?.text ?? '');
+    await Promise.all(this.tests.filter(isChanged).map(this.sendText));
   },
 };

@@ -5,9 +5,8 @@ import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import type { Navigation } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
-import { cloud, CloudError } from '@/platform/cloud';
+import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { isLineThere } from '@/services/line';
 import { sendAllAnswers, unsentAnswers } from '../exam/givenAnswers';
 import { handIn } from '../base/handIn';
 import { endPart, isRunning, pageAfter } from './ending';
@@ -25,11 +24,8 @@ export const handingIn = {
     const { outbox } = this.stores;
     await handIn(this, {
       sendRest: async () => {
-        const failedFiles = await this.sendEssays();
-        if (failedFiles.length && !isLineThere()) throw new CloudError('offline');
-        const areSaved = await sendAllAnswers(outbox, 'testAnswer');
-        const files = failedFiles.length ? `${strings('notSent')} ${failedFiles.join(', ')}` : '';
-        return [files, areSaved ? '' : strings('answersRefused')].filter(Boolean).join('\n');
+        await this.sendTexts();
+        return (await sendAllAnswers(outbox, 'testAnswer')) ? '' : strings('answersRefused');
       },
       end: () => endPart(part.studentKey, part.marker),
       advice: strings('tellSchool'),
@@ -67,7 +63,7 @@ export const handingIn = {
       if (latestMarker === undefined || registration === undefined) return;
       const state = { marker: latestMarker, registration };
       if (this.part !== part || this.handingIn === 'going' || isRunning(marker, state)) return;
-      this.writings().forEach(this.sendText);
+      void this.sendTexts();
       this.leavePart(state, navigation);
     };
     return this.watchers.hold('part', () => {

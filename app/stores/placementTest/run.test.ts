@@ -86,9 +86,9 @@ test('a general test: an answer that was refused goes out with the next, and ano
   run.studentSelectedAnswer(setOf('choice'), firstOf(setOf('choice')), { key: 'a' });
   await until(() => run.stores.outbox.acts.some(({ state }) => state === 'refused'));
   expect(run.countUnanswered()).toBe(2);
-  run.writeEssay(setOf('essay'), { text: 'Near the river.' });
+  run.writeEssay(setOf('essay'), 'Near the river.');
   expect(run.countUnanswered()).toBe(0);
-  await run.sendEssays();
+  await run.sendTexts();
   await until(() => !run.stores.outbox.acts.length);
   expect((await read(`${path}/placementTest/choice/questions/q1`))?.studentAnswer).toEqual({ key: 'a' });
 
@@ -100,8 +100,8 @@ test('a general test: an answer that was refused goes out with the next, and ano
   expect(other.run.essayOf(other.setOf('essay'))).toEqual({ text: 'Near the river.', files: [] });
 
   // The first device shows what is written on the other one.
-  other.run.keepEssay(other.setOf('essay'), { text: 'Near the river, behind the market.' });
-  await other.run.sendEssays();
+  other.run.writeEssay(other.setOf('essay'), 'Near the river, behind the market.');
+  await other.run.sendTexts();
   await until(() => run.essayOf(setOf('essay')).text === 'Near the river, behind the market.');
 
   const { part } = run;
@@ -166,41 +166,37 @@ test('the IEP level without math goes on with English, and the school learns it 
   expect((await read(path))?.subject_type).toMatchObject({ key: 3 });
 });
 
-test('a file that does not go up is named, and goes with the essay the next time', async () => {
-  const { run, setOf, path, navigation } = await begin('bopha', 'gep');
+test('files of an essay go out at once, and newer ones take their place', async () => {
+  const { run, setOf, path } = await begin('bopha', 'gep');
   const photo = (uri: string) => ({ uri, name: 'page.jpg', type: 'image/jpeg', size: 9 });
   const essay = async () => (await read(`${path}/placementTest/essay/writing_answer/essay`))?.studentAnswer;
   const refuseUpload = () => jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
-  run.writeEssay(setOf('essay'), { text: 'Two pages', files: [photo('file:///1'), photo('file:///2')] });
   refuseUpload();
-  expect(await run.sendEssay(setOf('essay'))).toEqual(['page.jpg']);
-  expect(await essay()).toMatchObject({ text: 'Two pages', file: [{ name: 'page.jpg' }] });
-  expect(await run.sendEssay(setOf('essay'))).toEqual([]);
+  await run.attachToEssay(setOf('essay'), [photo('file:///1'), photo('file:///2'), photo('file:///3')]);
+  expect(shownAlerts).toEqual([{ title: 'Not sent: page.jpg', text: 'Please attach it again.' }]);
+  expect(run.countUnanswered()).toBe(1);
   const { file } = (await essay()) as { file: readonly { downloadUrl: string }[] };
   expect(new Set(file.map(({ downloadUrl }) => downloadUrl)).size).toBe(2);
 
-  // All new files fail, so the school keeps the old ones.
-  run.writeEssay(setOf('essay'), { files: [photo('file:///3')] });
-  refuseUpload();
-  expect(await run.sendEssay(setOf('essay'))).toEqual(['page.jpg']);
-  expect(await essay()).toMatchObject({ file });
+  await cloud.setLine(false);
+  void run.attachToEssay(setOf('essay'), [photo('file:///4')]);
+  run.writeEssay(setOf('essay'), 'One page');
+  void run.sendEssay(setOf('essay'));
+  expect(run.essayOf(setOf('essay'))).toMatchObject({ text: 'One page', files: [{ uri: 'file:///4' }] });
+  await cloud.setLine(true);
+  await until(() => !run.stores.outbox.acts.length);
+  expect(await essay()).toMatchObject({ text: 'One page', file: [{ name: 'page.jpg' }] });
+  expect(run.essayOf(setOf('essay')).files).toHaveLength(1);
 
-  // Nor does the test end without it while there is time.
-  const { part } = run;
-  refuseUpload();
-  await run.submitTesting(part!, navigation);
-  expect(shownAlerts.at(-1)?.title).toBe('Not sent: page.jpg');
-  expect(navigation.opened).not.toContain('CONGRATULATIONS');
-  await run.submitTesting(part!, navigation);
-  expect(navigation.opened.at(-1)).toBe('CONGRATULATIONS');
-  expect(((await essay()) as { file: readonly unknown[] }).file).toHaveLength(1);
+  await run.removeFromEssay(setOf('essay'), 'page.jpg');
+  expect(await essay()).toEqual({ text: 'One page', file: null });
 });
 
 test('a hand-in waits for the line, or says that it was refused', async () => {
   const { run, setOf, path, navigation } = await begin('rithy', 'gep');
   const { part } = run;
   await cloud.setLine(false);
-  run.writeEssay(setOf('essay'), { text: 'Typed' });
+  run.writeEssay(setOf('essay'), 'Typed');
   const done = run.submitTesting(part!, navigation, true);
   await until(() => run.handingIn === 'waiting');
   expect((await cloud.get({ $ref: path })).fields).toMatchObject({ used: false });

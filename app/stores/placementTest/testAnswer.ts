@@ -1,25 +1,40 @@
 import { compareStructural } from 'mobx';
-import type { Picked } from '@/foundation/records';
 import type { DocumentRef } from '@/platform/cloud';
-import { examAnswer } from '../exam/answers';
+import type { PickedFile } from '@/platform/pickers';
+import { examGiven } from '../exam/answers';
 import { answerToSend, type Given } from '../exam/givenAnswers';
+import { type GivenFiles, givenFiles } from '../exam/givenFiles';
 import type { Kind } from '../outbox/kind';
+import type { Essay } from './TestRunStore';
 
 interface Answered {
   readonly studentAnswer?: unknown;
   readonly answer_date?: Date;
 }
 
+/** An essay is stored with both fields, and null where there is nothing. */
+const wholeEssay = ({ text, file }: Partial<Essay>): Essay => ({
+  text: text || null,
+  file: file?.length ? file : null,
+});
+
 /** An answer in a placement test. An essay has its own document, which is created with its first answer. */
-export const testAnswer: Kind<Given, Picked, Answered> = {
-  ...examAnswer,
+const testGiven: Kind<Given | GivenFiles, PickedFile, Answered> = {
+  ...examGiven,
   isPageOpen: ({ student }) => !!student.placementTest?.startDate,
   changes: ({ what }) => what.question as DocumentRef<Answered>,
   async writes(act, isFirst, stored) {
     const { question } = act.what;
     const { answer, at } = answerToSend({ answer: stored?.studentAnswer, at: stored?.answer_date }, act, isFirst);
     if (stored && compareStructural(answer, stored.studentAnswer)) return [];
-    const fields = { studentAnswer: answer, answer_date: at };
-    return [question.$ref.includes('/writing_answer/') ? { set: question, fields } : { update: question, fields }];
+    if (!question.$ref.includes('/writing_answer/')) {
+      return [{ update: question, fields: { studentAnswer: answer, answer_date: at } }];
+    }
+    return [{ set: question, fields: { studentAnswer: wholeEssay(answer as Partial<Essay>), answer_date: at } }];
   },
 };
+
+export const testAnswer: Kind<Given, PickedFile, Answered> = testGiven;
+
+/** Files that are attached to an essay, or taken out of it. */
+export const testFiles: Kind<GivenFiles, PickedFile, Answered> = { ...testGiven, ...givenFiles };

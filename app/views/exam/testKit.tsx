@@ -14,9 +14,11 @@ interface Stored {
   /** The stored answers, by the key of the question. */
   readonly answers?: Readonly<Record<string, unknown>>;
   readonly examViewOnly?: boolean;
-  /** Names of files whose upload or removal fails. */
+  /** Names of files whose removal fails. */
   readonly refused?: readonly string[];
 }
+
+const isText = (answer: unknown): answer is object => typeof answer === 'object' && !!answer && 'answer' in answer;
 
 export const storedFile = (name: string): AttachedFile => ({ key: name, name, filename: name, downloadUrl: name });
 
@@ -35,22 +37,27 @@ export async function openSection(
   const stored: Record<string, unknown> = observable({ ...answers }, {}, { deep: false });
   const save: RunningExam['saveStudentAnswer'] = async ({ key }, answer) => {
     saved.push([key, answer]);
-    stored[key] = answer;
+    // Only the text of a written answer is replaced.
+    stored[key] = isText(answer) ? { ...(stored[key] as object), ...answer } : answer;
     return { sent: true, failedFiles: [] };
+  };
+  const change = (question: QuestionCopy, make: (files: readonly AttachedFile[]) => readonly AttachedFile[]) => {
+    const now = stored[question.key] as { readonly answerFiles?: readonly AttachedFile[] } | undefined;
+    return save(question, { ...now, answerFiles: make(now?.answerFiles ?? []) });
   };
   const exam: RunningExam = {
     examViewOnly,
     answerOf: ({ key }) => stored[key],
     saveStudentAnswer: save,
     typeStudentAnswer(question, answer) {
-      void save(question, { ...(stored[question.key] as object), answer });
+      void save(question, { answer });
     },
-    removeAnswerFile: async (question, answer, { name = '' }) =>
-      refused.includes(name) ? { sent: false, failedFiles: [] } : save(question, answer),
-    uploadExamFiles: async (files) => ({
-      files: files.filter(({ name = '' }) => !refused.includes(name)).map(({ name = '' }) => storedFile(name)),
-      failedFiles: refused,
-    }),
+    attachFiles: (question, picked) =>
+      change(question, (files) => [...files, ...picked.map(({ name }) => storedFile(name))]),
+    removeAnswerFile: async (question, { name = '' }) =>
+      refused.includes(name)
+        ? { sent: false, failedFiles: [] }
+        : change(question, (files) => files.filter((file) => file.name !== name)),
     uploadStatus: () => {},
     fetchSelectOpenModal: (choose, from) =>
       void opened.push({ answers: from, choose: (answer) => choose(answer as Parameters<typeof choose>[0]) }),

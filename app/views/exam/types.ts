@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
-import type { AttachedFile, Maybe, QuestionCopy, SectionCopy, SendResult, WorkFile } from '@/foundation/records';
+import type { Maybe, QuestionCopy, SectionCopy, SendResult, WorkFile } from '@/foundation/records';
 import type { ViewedFile } from '@/foundation/routes';
+import type { PickedFile } from '@/platform/pickers';
 import type { ChoiceProps, ContentProps } from './contents';
 
 /** What every view of a section gets from the page of the running work. */
@@ -22,13 +23,11 @@ export interface RunningExam {
   saveStudentAnswer(question: QuestionCopy, answer: unknown): Promise<SendResult>;
   /** Saves a text after a pause in typing, or when the work is handed in. */
   typeStudentAnswer(question: QuestionCopy, text: string): void;
-  /** Saves a written answer without one of its files. If the school refuses that, the file stays. */
-  removeAnswerFile(question: QuestionCopy, answer: unknown, file: WorkFile): Promise<SendResult>;
-  uploadExamFiles(files: readonly WorkFile[]): Promise<{
-    readonly files: readonly AttachedFile[];
-    readonly failedFiles: readonly string[];
-  }>;
-  /** Covers the page while files are being uploaded. */
+  /** Adds files to a written answer. They go out by themselves, and are shown at once. */
+  attachFiles(question: QuestionCopy, picked: readonly PickedFile[]): Promise<SendResult>;
+  /** Takes a file out of a written answer. If the school refuses that, the file stays. */
+  removeAnswerFile(question: QuestionCopy, file: WorkFile): Promise<SendResult>;
+  /** Covers the page while photos are being made smaller. */
   uploadStatus(isBusy: boolean): void;
   /** Opens a sheet with these answers, below the question. */
   fetchSelectOpenModal<Answer>(

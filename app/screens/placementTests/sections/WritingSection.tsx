@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useWindowDimensions, View } from 'react-native';
 import type { WorkFile } from '@/foundation/records';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
 import { useTestRun } from '@/stores/placementTest';
 import { useOpening } from '@/ui/useOpening';
 import { openWorkFile } from '@/views/homework/openWorkFile';
@@ -25,15 +23,7 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
   const { height } = useWindowDimensions();
   const { text, files } = run.essayOf(set);
   const { opened, open } = useOpening<WorkFile>();
-  // New files replace those that were picked before.
-  const { attach, whenPicked } = usePicking((picked) => run.writeEssay(set, { files: picked }), choose);
-
-  async function submit() {
-    await whenPicked();
-    if (!run.essayOf(set).text) return;
-    const failed = await run.sendEssay(set);
-    if (failed.length) alert(`${strings('notSent')} ${failed.join(', ')}`, strings('checkConnection'));
-  }
+  const { attach } = usePicking((picked) => void run.attachToEssay(set, picked), choose);
   return (
     <SetCard set={set}>
       <View>
@@ -53,11 +43,11 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
           files={files}
           opening={opened}
           locked={run.submittingWriting}
-          onChangeText={(written) => run.writeEssay(set, { text: written })}
+          onChangeText={(written) => run.writeEssay(set, written)}
           onAttach={attach}
-          onSubmit={submit}
+          onSubmit={() => text && run.sendEssay(set)}
           onOpenFile={(file) => open(file, openWorkFile)}
-          onRemoveFile={({ name }) => run.writeEssay(set, { files: files.filter((file) => file.name !== name) })}
+          onRemoveFile={({ name }) => run.removeFromEssay(set, name)}
         />
       </AnswerBox>
     </SetCard>

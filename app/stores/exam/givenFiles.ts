@@ -1,0 +1,77 @@
+import type { Act, AttachedFile, Keyed, SendResult, SentFile, WorkFile } from '@/foundation/records';
+import { hasArrived, NOTHING_NEW } from '@/foundation/outbox';
+import { strings } from '@/foundation/translator';
+import type { DocumentRef } from '@/platform/cloud';
+import type { PickedFile } from '@/platform/pickers';
+import type { Kind } from '../outbox/kind';
+import type { OutboxStore } from '../outbox/OutboxStore';
+
+// Files that students and applicants attach to written answers, or take out of them.
+
+/** The files of the act are new in the answer. */
+export interface GivenFiles<Question = unknown> {
+  readonly question: DocumentRef<Question>;
+  /** Files that the school may have, and that are taken out. */
+  readonly removed: readonly AttachedFile[];
+}
+
+export type FilesAct = Act<GivenFiles, PickedFile>;
+
+/** The names under which the answer has its files, in exams and in placement tests. */
+const FIELD = { examFiles: 'answerFiles', testFiles: 'file' } as const;
+export type FilesKind = keyof typeof FIELD;
+
+/** The file as it is stored in an answer. */
+function attachedFile({ key, storedAs, downloadUrl = '', name, type, size }: SentFile<PickedFile>): AttachedFile {
+  const fileType = type || 'application/octet-stream';
+  const kind = fileType.replace(/\/[^/]*$/, '');
+  return { filename: storedAs, downloadUrl, fileSize: Number(size ?? 0), fileType, type: kind, name, key };
+}
+
+/** The change to the stored answer. Files that are not uploaded yet are only shown. */
+export function changeOfFiles({ kind, files, what }: FilesAct) {
+  const field = FIELD[kind as FilesKind];
+  const added = files.map((file) => (hasArrived(file) ? attachedFile(file) : file));
+  return { now: { [field]: added }, before: [{ [field]: what.removed }] };
+}
+
+/** What the kinds for files have in common. */
+export const givenFiles = {
+  title: ({ files, what }) => [...files, ...what.removed].map(({ name }) => name).join(', '),
+  filesRefusal: (files) => [
+    `${strings('notSent')} ${files.map(({ name }) => name).join(', ')}`,
+    strings('attachAgain'),
+  ],
+  // They keep the order in which they were attached, also if the first one takes longer.
+  follows: (act, earlier) => earlier.kind === act.kind && earlier.place === act.place,
+} satisfies Partial<Kind<GivenFiles, PickedFile>>;
+
+/** Each has the place at which it will be stored. */
+type NewFile = PickedFile & { readonly storedAs: string };
+
+/**
+ * Adds files to an answer, and takes others out of it. Those that only this device has are just withdrawn. If the
+ * school refuses to take a file out, it stays.
+ */
+export async function changeFiles(
+  outbox: OutboxStore,
+  kind: FilesKind,
+  question: DocumentRef<unknown>,
+  added: readonly NewFile[],
+  unwanted: readonly WorkFile[] = [],
+): Promise<SendResult> {
+  const place = question.$ref;
+  const isUnwanted = ({ key }: Keyed) => unwanted.some((file) => 'key' in file && file.key === key);
+  const acts = outbox.at(kind, place).filter(({ state }) => state !== 'sent');
+  for (const act of acts) {
+    const files = act.files.filter(isUnwanted);
+    if (!files.length) continue;
+    if (files.length < act.files.length || act.what.removed.length) void outbox.dropFiles(act, files);
+    else void outbox.drop([act]);
+  }
+  const stored = unwanted.filter((file): file is AttachedFile => 'filename' in file);
+  if (!added.length && !stored.length) return NOTHING_NEW;
+  const result = await outbox.send(kind, place, { files: added, what: { question, removed: stored } });
+  void outbox.drop(outbox.refused(kind, place).filter(({ files }) => !files.length));
+  return result;
+}
