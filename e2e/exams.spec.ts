@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openClasswork, startHomework } from './classroom';
-import { anotherDevice, button, expect, expectTab, rememberAccount, type School, tab, test } from './school';
+import { anotherDevice, button, expect, expectTab, openRoute, rememberAccount, type School, tab, test } from './school';
 
 const STUDENT = 'student_1001';
 const TEST = 'assigned_work_math_8a_01';
@@ -125,6 +125,37 @@ test('homework that ends without a line is handed in with its answers when the l
   expect(await marker(school)).toBeNull();
   await button(page, 'Done').click();
   await expect(button(page, 'Done')).toBeDisabled();
+});
+
+test('homework that was handed in without a line goes out after a restart, with its answers', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, STUDENT);
+  await openClasswork(page, MATHS, /triangles in my house/);
+  await startHomework(page);
+  await expect(page.getByText('1/2 Section')).toBeVisible();
+  await school.faults({ offline: true });
+  await pick(page, 'A set square');
+  await button(page, 'Next').click();
+  await button(page, 'Submit').click();
+  await button(page, 'OK').click();
+  await expect(page.getByText('Waiting for the connection')).toBeVisible();
+  await page.close();
+
+  const later = await context.newPage();
+  await later.goto('/');
+  await expectTab(later, 'Home');
+  const data = await school.document(`academic_year/school_year_12/student_classwork/${HOMEWORK}`);
+  await openRoute(later, 'EXAM_HOMEWORK_DETAIL', { data, type: 'CLASSWORK' });
+  await expect(later.getByRole('alert').filter({ hasText: 'handed in by itself' })).toBeVisible();
+  expect(await marker(school)).toBeTruthy();
+  await school.faults({ offline: false });
+  await expect.poll(() => marker(school)).toBeNull();
+  expect(await answersTo(HOMEWORK, school)).toEqual(['A set square · កែង']);
+  await expect(later.getByText('handed in by itself')).toHaveCount(0);
+  await expect(later.getByRole('dialog')).toHaveCount(0);
 });
 
 test('a subject of the school’s exam is taken on its site, and counts as done', async ({ context, page, school }) => {

@@ -52,8 +52,8 @@ export const appTexts = {
   },
   handInWaits: { en: 'Waiting for the connection', kh: 'កំពុងរង់ចាំការភ្ជាប់' },
   handInWaitsNote: {
-    en: 'Your work is handed in as soon as it is back. Please leave the app open.',
-    kh: 'កិច្ចការរបស់អ្នកនឹងបញ្ជូនភ្លាមៗពេលមានការភ្ជាប់វិញ។ សូមទុកកម្មវិធីឱ្យបើក។',
+    en: 'Your work is handed in by itself as soon as there is a connection.',
+    kh: 'កិច្ចការរបស់អ្នកនឹងត្រូវបានបញ្ជូនដោយស្វ័យប្រវត្តិ នៅពេលមានការភ្ជាប់។',
   },
   handInWithout: { en: 'Hand in without them', kh: 'បញ្ជូនដោយគ្មានចម្លើយទាំងនោះ' },
   handInWithoutNote: {

@@ -1,6 +1,7 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { isUnsent } from '@/foundation/outbox';
 import type { ClassworkAssignment } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
@@ -20,7 +21,7 @@ const CAN_START: Assessment = { isDone: false, isExpired: false };
 
 export default observer(function ExamHomeworkDetailScreen() {
   const stores = useStores();
-  const { exam, student } = stores;
+  const { exam, outbox, student } = stores;
   const { goBack } = useAppNavigation();
   const { data: work } = useRoute<RouteProp<Routes, 'EXAM_HOMEWORK_DETAIL'>>().params;
   const { opened, open } = useOpening<'given'>();
@@ -48,6 +49,7 @@ export default observer(function ExamHomeworkDetailScreen() {
       data={work}
       assessment={running ? CAN_START : assessment}
       reading={reading}
+      isHandedInLater={outbox.at('examHandIn', work.key).some(isUnsent)}
       onStart={student.teacherAccount || student.parentAccount ? undefined : start}
       opening={!!opened}
       onOpen={() => open('given', () => openGiven(work))}

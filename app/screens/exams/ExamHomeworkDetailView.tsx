@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { toDueDateTime } from '@/foundation/formatUtils';
 import type { ClassworkAssignment, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -7,6 +8,7 @@ import { CenteredHeaderBar } from '@/ui/headers/CenteredHeaderBar';
 import { Notice } from '@/ui/Notice';
 import { Page } from '@/ui/Page';
 import type { Reading } from '@/ui/useLoad';
+import { Warning } from '@/views/exam/UnsentAnswers';
 import { deadlineOf } from '@/views/homework/deadline';
 import { WorkContent } from '@/views/homework/WorkContent';
 
@@ -21,6 +23,8 @@ interface Props {
   /** Nothing until it is known. */
   assessment?: Assessment;
   reading: Reading;
+  /** The student has handed it in, but the school does not know it yet. */
+  isHandedInLater: boolean;
   /** Missing for people who can't take the work. */
   onStart?: () => unknown;
   /** The teacher's file is being opened. */
@@ -48,13 +52,16 @@ export function ExamHomeworkDetailView({ data: work, assessment, reading, onStar
       bar={<CenteredHeaderBar onGoBack={rest.onGoBack} title={examType?.name} backgroundColor={THEME.WHITE} />}
       footer={
         onStart && (
-          <Button
-            title={title}
-            variant={isDone ? 'second' : 'main'}
-            busy={isBusy}
-            disabled={!canStart}
-            onPress={onStart}
-          />
+          <View style={styles.footer}>
+            {rest.isHandedInLater && <Warning icon="wifi-off" text={strings('handInWaitsNote')} />}
+            <Button
+              title={title}
+              variant={isDone ? 'second' : 'main'}
+              busy={isBusy}
+              disabled={!canStart}
+              onPress={onStart}
+            />
+          </View>
         )
       }
     >
@@ -69,3 +76,5 @@ export function ExamHomeworkDetailView({ data: work, assessment, reading, onStar
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ footer: { gap: 8 } });

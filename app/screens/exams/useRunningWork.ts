@@ -13,12 +13,12 @@ import { useExamClock } from '@/views/exam/useExamClock';
 import type { Look } from './looks';
 
 /** The ways to other sections and to the end. */
-function movesOf({ exam, student }: Stores, ask: ShowAlert) {
+function movesOf({ exam }: Stores, ask: ShowAlert) {
   function onSection(place: number) {
     exam.fetchSelectedIndex(place);
     exam.resetState?.();
   }
-  const handIn = () => void exam.updateExam(student.uid ?? '');
+  const handIn = () => void exam.updateExam();
   const onSubmit = () =>
     ask(
       strings('submitExam'),
@@ -74,7 +74,7 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
       question.close();
       await when(() => !student.process);
       alert(...look.timeOut());
-      void exam.updateExam(uid ?? '', true);
+      void exam.updateExam(true);
     },
   });
   return { clock, moves };

@@ -9,7 +9,6 @@ import { hasSubjects } from '@/stores/placementTest/parts';
 import type { Part } from '@/stores/placementTest/TestRunStore';
 import { EmptyState } from '@/ui/EmptyState';
 import { List } from '@/ui/List';
-import { rootNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { useOwnAlert } from '@/ui/useOwnAlert';
 import { ExamCover } from '@/views/exam/ExamCover';
@@ -43,13 +42,13 @@ export const PlacementTestBody = observer(function PlacementTestBody({ part }: {
     minutes,
     onEnd() {
       question.close();
-      void run.submitTesting(part, rootNavigation, true);
+      void run.submitTesting(part, true);
     },
   });
   function ask() {
     const open = run.countUnanswered();
     const text = open ? strings('youhaveQuestionLeft').replace('<remaining>', String(open)) : '';
-    const submit = () => void run.submitTesting(part, rootNavigation);
+    const submit = () => void run.submitTesting(part);
     question.show(
       strings('areYouSureToSubmit'),
       text,

@@ -1,72 +1,82 @@
-import { logFailure } from '@/foundation/log';
-import { strings } from '@/foundation/translator';
-import { alert } from '@/platform/alerts';
-import { failedWith } from '@/platform/cloud';
-import { latest } from './actions';
-import { retryWhenOnline } from './reads';
+import { SENT } from '@/foundation/outbox';
+import type { Act, SendResult } from '@/foundation/records';
+import { strings, type TextKey } from '@/foundation/translator';
+import { alert, type ShowAlert } from '@/platform/alerts';
+import { GivenUp, type Kind } from '../outbox/kind';
+import type { ActOf } from '../outbox/kinds';
+import type { OutboxStore } from '../outbox/OutboxStore';
+
+// The wish to hand in a work waits on the device as its answers do, and goes out after them.
+
+export interface Wish {
+  /** The name of the work. */
+  readonly title: string;
+  /** Its time has run out, so it ends even without the answers that the school refuses. */
+  readonly isTimeUp: boolean;
+  /** The person has chosen to hand it in without them. */
+  readonly isWithoutRest?: boolean;
+}
+
+type WishKind = 'examHandIn' | 'testHandIn';
 
 /**
- * The state of a work that is being handed in: it is sent, waits for a connection, or was refused. Until it is done,
- * the page is covered.
+ * The state of a work that is being handed in: it is sent, waits for a connection, or was refused. The page stays
+ * covered until another one takes its place.
  */
 export type HandingIn = 'going' | 'waiting' | 'refused' | null;
 
-interface HandsIn {
-  handingIn: HandingIn;
-  /** The time of the work has run out, so it ends even without the answers that the school refuses. */
-  isTimeUp: boolean;
+export function stateOfWish(acts: readonly Act[]): HandingIn {
+  const state = acts.at(-1)?.state ?? null;
+  return state === 'sent' ? 'going' : state;
 }
 
-interface Work<Ended> {
-  /** Sends the answers that the school does not have yet. Returns a text that names what it has refused. */
-  readonly sendRest: () => Promise<string>;
-  readonly end: () => Promise<Ended>;
-  /** Whom to tell of answers that were lost when the time ran out. */
-  readonly advice: string;
-  /** Called when the work has ended, with or without all of its answers. */
-  readonly leave: (ended: Ended) => void;
+/** Hands in a work, after its answers. Only the first press counts, but the time may run out while that waits. */
+export async function handIn<Name extends WishKind>(
+  outbox: OutboxStore,
+  kind: Name,
+  place: string,
+  what: ActOf<Name>['what'],
+): Promise<SendResult> {
+  const former = outbox.at(kind, place).find(({ state }) => state !== 'refused');
+  if (!former) {
+    void outbox.drop(outbox.refused(kind, place));
+    return outbox.send<WishKind>(kind, place, { what });
+  }
+  if (former.state === 'sent') return SENT;
+  if (what.isTimeUp) await outbox.keep(former.id, { what: { ...former.what, isTimeUp: true } });
+  return outbox.sendAgain(former);
 }
 
-/**
- * Hands in a work, after its answers. Without a connection it waits for one and continues by itself. If the school
- * refuses answers while there is time, the work goes on, and the person can try again or hand it in without them.
- */
-export async function handIn<Ended>(store: HandsIn, work: Work<Ended>, isWithoutRest = false): Promise<void> {
-  if (store.handingIn && store.handingIn !== 'refused') return;
-  const isWanted = latest(store, 'hand-in');
-
-  function ask(refused: string) {
-    store.handingIn = null;
-    // If the time runs out before the person has answered, the work is handed in already.
-    const again = (isWithout: boolean) => () => void (isWanted() && handIn(store, work, isWithout));
-    alert(refused, strings('handInWithoutNote'), [
+/** Asks what to do without the answers that the school refuses. Until then the work goes on. */
+function question({ kind, place, what }: Act<Wish>, outbox: OutboxStore): Parameters<ShowAlert> {
+  const again = (isWithoutRest: boolean) => () =>
+    void handIn(outbox, kind as WishKind, place, { ...(what as ActOf<WishKind>['what']), isWithoutRest });
+  return [
+    strings('answersRefused'),
+    strings('handInWithoutNote'),
+    [
       { text: strings('cancel'), style: 'cancel' },
       { text: strings('handInWithout'), style: 'destructive', onPress: again(true) },
       { text: strings('tryAgain'), onPress: again(false) },
-    ]);
-  }
-
-  /** Returns what comes next. */
-  async function bring() {
-    store.handingIn = 'going';
-    try {
-      const refused = await work.sendRest();
-      if (refused && !isWithoutRest && !store.isTimeUp) return () => ask(refused);
-      const ended = await work.end();
-      return () => {
-        if (refused && !isWithoutRest) alert(refused, work.advice);
-        work.leave(ended);
-      };
-    } catch (error) {
-      if (isWanted()) store.handingIn = failedWith('offline', error) ? 'waiting' : 'refused';
-      throw error;
-    }
-  }
-
-  try {
-    const goOn = await retryWhenOnline(bring, isWanted);
-    if (isWanted()) goOn();
-  } catch (error) {
-    logFailure('hand-in', error);
-  }
+    ],
+  ];
 }
+
+/** What both kinds have in common. `advice` is about answers that were lost when the time ran out. */
+export const wishes = <What extends Wish>(advice: TextKey, follows: (act: Act<What>, other: Act) => boolean) =>
+  ({
+    name: 'submit',
+    title: ({ what }) => what.title,
+    isToldInPage: true,
+    refusal: (act, error, outbox) =>
+      error instanceof GivenUp ? question(act, outbox) : [strings('handInRefused'), strings('handInRefusedNote')],
+    follows,
+    needsAll: ({ what }) => !what.isTimeUp && !what.isWithoutRest,
+    async show(act, { outbox }) {
+      const lost = outbox.acts.filter((other) => other.state === 'refused' && follows(act, other));
+      if (lost.length && !act.what.isWithoutRest) alert(strings('answersRefused'), strings(advice));
+      await outbox.drop(lost);
+      // Otherwise the page could be used for a moment before the next one opens.
+      return false;
+    },
+  }) satisfies Partial<Kind<What>>;

@@ -15,7 +15,7 @@ import type {
 import type { Navigation } from '@/foundation/routes';
 import type { DocumentRef } from '@/platform/cloud/types';
 import { Watchers } from '../base/actions';
-import type { HandingIn } from '../base/handIn';
+import { type HandingIn, stateOfWish } from '../base/handIn';
 import type { Stores } from '../registry';
 import type { ChangedAnswer } from './layAnswer';
 
@@ -54,8 +54,6 @@ export class ExamStore {
   process = false;
   /** Photos for an answer are being made smaller. Until then, nothing else on the page can be used. */
   uploadProcess = false;
-  handingIn: HandingIn = null;
-  isTimeUp = false;
 
   // Set by the page of the running work for the views in it
   examNavigation: Pick<Navigation, 'navigate'> | null = null;
@@ -92,6 +90,11 @@ export class ExamStore {
 
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { ...slots, stores: false, watchers: false }, { autoBind: true, deep: false });
+  }
+
+  get handingIn(): HandingIn {
+    const { classworkKey } = this.dataExamAndType ?? {};
+    return classworkKey ? stateOfWish(this.stores.outbox.at('examHandIn', classworkKey)) : null;
   }
 
   get selectedSection(): SectionCopy | null {

@@ -11,7 +11,6 @@ import {
   answerToSend,
   giveAnswer,
   type Given,
-  sendAllAnswers,
   shownAnswer,
   type StoredAnswer,
   tryAnswersAgain,
@@ -101,11 +100,5 @@ export const answers = {
   /** For the button that tries again. */
   async trySendingAnswers(this: ExamStore) {
     await tryAnswersAgain(this.stores.outbox, 'examAnswer');
-  },
-
-  /** Called before a work is handed in: see `sendAllAnswers`. */
-  async sendAnswers(this: ExamStore): Promise<boolean> {
-    await this.saveTypedAnswers();
-    return sendAllAnswers(this.stores.outbox, 'examAnswer');
   },
 };

@@ -1,5 +1,5 @@
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
-import type { QuestionCopy } from '@/foundation/records';
+import type { ActiveExam, QuestionCopy } from '@/foundation/records';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { createNavigation, list, put, read, until } from '../testKit';
 import { copyPath, openExams, section, work, workOf } from './testKit';
@@ -147,18 +147,46 @@ test('a new answer takes the place of the whole old one; a text leaves the files
 });
 
 test('a hand-in without a line waits for it, and brings the answers first', async () => {
-  const { exam, question, answerOf } = await begin('chan');
+  const { exam, outbox, question, answerOf } = await begin('chan');
   await cloud.setLine(false);
   void exam.saveStudentAnswer(question, ['b']);
   exam.typeStudentAnswer(question, 'typed');
-  const done = exam.updateExam('chan');
+  void exam.updateExam();
   await until(() => exam.handingIn === 'waiting');
-  void exam.updateExam('chan');
+  void exam.updateExam();
   expect((await otherDevice.get({ $ref: 'students/chan' })).fields?.classwork).toBeTruthy();
+  expect(await outbox.finish()).toContain('Submit: A test');
   await cloud.setLine(true);
-  await done;
-  expect(await marker('chan')).toBeNull();
+  await until(async () => !(await marker('chan')));
   expect(await answerOf(question)).toMatchObject({ answer: 'typed' });
+  expect(exam.handingIn).toBe('going');
+});
+
+test('the wish to hand in outlives the app, and ends the work once and after its answers, from two tabs too', async () => {
+  const { exam, outbox, question, answerOf } = await begin('leakena');
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['b']);
+  await exam.updateExam();
+  outbox.watchers.releaseAll();
+  await cloud.setLine(true);
+
+  const tabs = [await openExams('leakena', false), await openExams('leakena', false)];
+  const { change } = cloud;
+  const ended = jest.fn();
+  jest.spyOn(cloud, 'change').mockImplementation((place, make) =>
+    change(place, async (stored) => {
+      const writes = await make(stored);
+      if (place.$ref === 'students/leakena' && writes.length) ended(await answerOf(question));
+      return writes;
+    }),
+  );
+  const running = { ...((await marker('leakena')) as ActiveExam), classworkKey: 'test' };
+  const opening = tabs.map((tab) => tab.exam.fetchDataExamType('leakena', running, tab.navigation));
+  await Promise.all([...opening, ...tabs.map((tab) => tab.outbox.resume())]);
+  await until(async () => !(await marker('leakena')));
+  expect(tabs.map((tab) => tab.exam.handingIn)).toEqual(['going', 'going']);
+  expect(ended.mock.calls).toEqual([[['b']]]);
+  expect(shownAlerts).toEqual([]);
 });
 
 const refuseOnce = () => jest.spyOn(cloud, 'change').mockRejectedValueOnce(new CloudError('denied'));
@@ -172,7 +200,7 @@ test.each([
   refuseOnce();
   await exam.saveStudentAnswer(question, ['a']);
   refuseOnce();
-  await exam.updateExam(student);
+  await exam.updateExam();
   expect(shownAlerts).toMatchObject([{ title: 'Some of your answers could not be saved.' }]);
   expect(await marker(student)).toBeTruthy();
   expect([exam.handingIn, exam.unsentAnswers().length]).toEqual([null, 1]);
@@ -184,26 +212,42 @@ test.each([
   expect(shownAlerts).toHaveLength(1);
 });
 
+test('a photo that is refused while the work is handed in leaves the choice too', async () => {
+  const { exam, question } = await begin('pisey');
+  await cloud.setLine(false);
+  void exam.attachFiles(question, [{ uri: 'file:///1', name: 'page.jpg', type: 'image/jpeg' }]);
+  await exam.updateExam();
+  jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
+  await cloud.setLine(true);
+  await until(() => shownAlerts.length === 2);
+  expect(shownAlerts.map(({ title }) => title)).toEqual([
+    'Not sent: page.jpg',
+    'Some of your answers could not be saved.',
+  ]);
+  expect(exam.handingIn).toBeNull();
+  expect(await marker('pisey')).toBeTruthy();
+});
+
 test('a time that runs out while the hand-in waits for the line ends the exam, also without an answer', async () => {
   const { exam, question, student } = await begin('thida');
   student.followAccount({ $ref: 'students/thida' });
   const { change } = cloud;
-  jest.spyOn(cloud, 'change').mockImplementation(async (place) => {
+  jest.spyOn(cloud, 'change').mockImplementation(async (place, make) => {
+    if (place.$ref === 'students/thida') return change(place, make);
     await change(place, async () => []);
     throw new CloudError('denied');
   });
   await cloud.setLine(false);
   await exam.saveStudentAnswer(question, ['a']);
-  const done = exam.updateExam('thida');
+  void exam.updateExam();
   await until(() => exam.handingIn === 'waiting');
-  await exam.updateExam('thida', true);
+  await exam.updateExam(true);
   await cloud.setLine(true);
-  await done;
+  await until(() => !exam.unsentAnswers().length);
   expect(await marker('thida')).toBeNull();
   expect(shownAlerts).toEqual([
     { title: 'Some of your answers could not be saved.', text: 'Please tell your teacher.' },
   ]);
-  expect(exam.unsentAnswers()).toEqual([]);
 });
 
 test('what was answered without a line does not replace what the student answered later on another device', async () => {

@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx';
 import type { Act, Maybe, SendResult } from '@/foundation/records';
-import { CloudError, type DocumentRef } from '@/platform/cloud';
+import type { DocumentRef } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import type { OutboxStore } from '../outbox/OutboxStore';
@@ -102,13 +102,3 @@ export function giveAnswer(
 /** For the button that tries again. */
 export const tryAnswersAgain = (outbox: OutboxStore, kind: AnswerKind) =>
   Promise.all(unsentAnswers(outbox, kind).map(outbox.sendAgain));
-
-/**
- * Called before a work is handed in. Returns whether the school has accepted all answers, and fails without a
- * connection.
- */
-export async function sendAllAnswers(outbox: OutboxStore, kind: AnswerKind): Promise<boolean> {
-  const results = await tryAnswersAgain(outbox, kind);
-  if (results.some(({ isWaiting }) => isWaiting)) throw new CloudError('offline');
-  return results.every(({ sent, unchanged }) => sent || unchanged);
-}

@@ -43,7 +43,7 @@ export const givenFiles = {
     strings('attachAgain'),
   ],
   // They keep the order in which they were attached, also if the first one takes longer.
-  follows: (act, earlier) => earlier.kind === act.kind && earlier.place === act.place,
+  follows: (act, other) => other.kind === act.kind && other.place === act.place && other.at < act.at,
 } satisfies Partial<Kind<GivenFiles, PickedFile>>;
 
 /** Each has the place at which it will be stored. */

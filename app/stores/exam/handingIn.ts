@@ -1,34 +1,30 @@
+import type { Picked, StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
-import { strings } from '@/foundation/translator';
-import { cloud } from '@/platform/cloud';
+import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import { documentIn } from '@/platform/cloud/values';
-import { handIn } from '../base/handIn';
+import { handIn, type Wish, wishes } from '../base/handIn';
+import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 
-/** Removes the marker of the running work, unless it is gone already or belongs to another work by now. */
-async function clearMarker(studentKey: string, classworkKey: string | undefined) {
-  const profile = documentIn(studentProfileRef(), studentKey);
-  const { fields } = await cloud.get(profile, 'server');
-  if (fields?.classwork?.classworkKey !== classworkKey) return;
-  await cloud.send({ update: profile, fields: { classwork: null } });
-}
+/** The wish to hand in an exam or a homework. Its place is the key of the work. */
+export const examHandIn: Kind<Wish, Picked, StudentProfile> = {
+  ...wishes<Wish>('tellTeacher', ({ uid, place }, other) =>
+    other.place.startsWith(`${schoolworkExamsRef(place, uid).collection}/`),
+  ),
+  isPageOpen: ({ exam }) => !!exam.dataExamAndType,
+  changes: ({ uid }) => documentIn(studentProfileRef(), uid),
+  // The marker may be gone already, or belong to another work by now.
+  writes: async ({ uid, place }, _isFirst, student) =>
+    student?.classwork?.classworkKey === place
+      ? [{ update: documentIn(studentProfileRef(), uid), fields: { classwork: null } }]
+      : [],
+};
 
 export const handingIn = {
-  /**
-   * Hands in the running work: see `handIn`. The result is shown as soon as the marker is gone from the student's
-   * profile.
-   */
-  updateExam(this: ExamStore, studentKey: string, isTimeUp = false): Promise<void> {
-    if (isTimeUp) this.isTimeUp = true;
-    const classworkKey = this.dataExamAndType?.classworkKey;
-    return handIn(this, {
-      sendRest: async () => ((await this.sendAnswers()) ? '' : strings('answersRefused')),
-      end: () => clearMarker(studentKey, classworkKey),
-      advice: strings('tellTeacher'),
-      leave: () => {
-        this.forgetOpening();
-        void this.stores.outbox.drop(this.unsentAnswers());
-      },
-    });
+  /** Hands in the running work. The result is shown as soon as the marker is gone from the student's profile. */
+  async updateExam(this: ExamStore, isTimeUp = false): Promise<void> {
+    const { classworkKey = '', data } = this.dataExamAndType ?? {};
+    void this.saveTypedAnswers();
+    await handIn(this.stores.outbox, 'examHandIn', classworkKey, { title: data?.name ?? '', isTimeUp });
   },
 };

@@ -81,6 +81,9 @@ export const opening = {
       return true;
     }
     const classworkKey = (isMarker(source) ? source.classworkKey : source.key) ?? '';
+    // The school may have let the student begin the work once more.
+    const { outbox } = this.stores;
+    void outbox.drop(outbox.at('examHandIn', classworkKey).filter(({ state }) => state === 'sent'));
     const begun = isMarker(source) ? { startDate: source.startDate } : {};
     const opened = this.fetchStudentSchoolwork(studentKey, classworkKey, (data) => {
       const { examType: type = null, duration = null, writeOption } = data;

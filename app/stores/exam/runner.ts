@@ -16,8 +16,6 @@ const ofRun = [
   'dataExamAndType',
   'process',
   'uploadProcess',
-  'handingIn',
-  'isTimeUp',
   'examNavigation',
   'setStateModal',
   'examViewOnly',

@@ -1,13 +1,13 @@
 import { logFailure } from '@/foundation/log';
 import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
-import { hasArrived, isUnsent, NOTHING_NEW, resultOf, SENT } from '@/foundation/outbox';
+import { hasArrived, isUnsent, NOTHING_NEW, resultOf, SENT, WAITING } from '@/foundation/outbox';
 import { alert } from '@/platform/alerts';
 import { cloud, CloudError, failedWith, type Write } from '@/platform/cloud';
 import { oneAtATime } from '@/platform/locks';
 import { retryWhenOnline } from '@/services/line';
 import { dropKept, keepFile, readRecord } from './kept';
-import type { Kind } from './kind';
+import { GivenUp, type Kind } from './kind';
 import { kindOf } from './kinds';
 import type { OutboxStore } from './OutboxStore';
 
@@ -41,8 +41,8 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
       outbox.mark(id, { state: 'refused' });
       return resultOf(record);
     }
-    if (hasToWait(outbox, act)) return outbox.wait(id);
     try {
+      if (await hasToWait(outbox, act, isFirst)) return outbox.wait(id);
       return await bring(outbox, record, isFirst);
     } catch (error) {
       return failedWith('offline', error) ? outbox.wait(id) : refuse(outbox, id, error);
@@ -55,10 +55,22 @@ async function keepWithFiles(outbox: OutboxStore, id: string) {
   await outbox.keep(id, { files: await Promise.all(files.map(keepFile)) });
 }
 
-function hasToWait({ acts }: OutboxStore, act: Act): boolean {
-  const { follows } = kindOf(act.kind);
-  const place = acts.findIndex(({ id }) => id === act.id);
-  return !!follows && acts.slice(0, place).some((earlier) => isUnsent(earlier) && follows(act, earlier));
+/** Brings what has to arrive before an act. */
+async function hasToWait(outbox: OutboxStore, act: Act, isFirst: boolean): Promise<boolean> {
+  const { follows, needsAll } = kindOf(act.kind);
+  const others = outbox.acts.filter((other) => other.state !== 'sent' && follows?.(act, other));
+  const results = await Promise.all(
+    others.map((other) => {
+      // Those in the same place have had their turn, and those that were refused get one more.
+      if (other.place === act.place) return isUnsent(other) ? WAITING : resultOf(other);
+      return other.state === 'refused' && isFirst ? outbox.sendAgain(other) : deliver(outbox, other.id);
+    }),
+  );
+  const isRefused = ({ sent, isWaiting, unchanged, failedFiles }: SendResult) =>
+    failedFiles.length > 0 || !(sent || isWaiting || unchanged);
+  const latest = outbox.find(act.id);
+  if (latest && needsAll?.(latest) && results.some(isRefused)) throw new GivenUp();
+  return results.some(({ isWaiting }) => isWaiting);
 }
 
 const sendAll = async (writes: readonly Write[]) => writes.length && cloud.send(...writes);
@@ -135,8 +147,9 @@ async function refuse(outbox: OutboxStore, id: string, error: unknown): Promise<
   const kind = kindOf(act.kind);
   // The person may have left the page since it said that this has to wait.
   const mayHaveLeft = act.state === 'waiting' && !kind.isPageOpen?.(outbox.stores);
-  if (mayHaveLeft || !kind.isToldInPage) alert(...kind.refusal(act, error));
-  if (kind.isOverWhenRefused) await outbox.drop([act]);
+  const isOver = kind.isOverWhenRefused || error instanceof GivenUp;
+  if (isOver || mayHaveLeft || !kind.isToldInPage) alert(...kind.refusal(act, error, outbox));
+  if (isOver) await outbox.drop([act]);
   else await outbox.keep(id, { state: 'refused' });
   return resultOf(act);
 }

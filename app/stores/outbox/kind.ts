@@ -1,7 +1,16 @@
 import type { Act, Picked } from '@/foundation/records';
 import type { TextKey } from '@/foundation/translator';
-import type { DocumentRef, Write } from '@/platform/cloud';
+import type { ShowAlert } from '@/platform/alerts';
+import { CloudError, type DocumentRef, type Write } from '@/platform/cloud';
 import type { Stores } from '../registry';
+import type { OutboxStore } from './OutboxStore';
+
+/** An act that must not be sent any more. The person is told in any case, and nothing of it stays. */
+export class GivenUp extends CloudError {
+  constructor() {
+    super('denied');
+  }
+}
 
 /** How one kind of act is sent. */
 export interface Kind<What = unknown, File extends Picked = Picked, Stored = unknown> {
@@ -9,8 +18,8 @@ export interface Kind<What = unknown, File extends Picked = Picked, Stored = unk
   readonly name: TextKey;
   /** What the act is about, if it has no text of its own. */
   title?(act: Act<What, File>): string;
-  /** Title and text of the alert after a refusal. */
-  refusal(act: Act<What, File>, error: unknown): readonly [title: string, text?: string];
+  /** The alert after a refusal: title, text and buttons. */
+  refusal(act: Act<What, File>, error: unknown, outbox: OutboxStore): Parameters<ShowAlert>;
   /**
    * The page itself tells of a refusal. The alert only follows when the act had to wait, since the person may have left
    * the page.
@@ -25,8 +34,10 @@ export interface Kind<What = unknown, File extends Picked = Picked, Stored = unk
    * shown again where they were picked.
    */
   filesRefusal?(files: readonly File[]): readonly [title: string, text?: string];
-  /** Whether an earlier act has to arrive before this one, such as the first photo of an answer before the second. */
-  follows?(act: Act<What, File>, earlier: Act): boolean;
+  /** Whether the other act has to arrive before this one, such as an answer before its work is handed in. */
+  follows?(act: Act<What, File>, other: Act): boolean;
+  /** If the school refuses one of those, this act is given up too: see `GivenUp`. */
+  needsAll?(act: Act<What, File>): boolean;
   /** A document that exists once the act has arrived, and not before. */
   proof?(act: Act<What, File>): DocumentRef<unknown>;
   /** The document that it changes, if others may change it too: the person on another device, a group, the teacher. */

@@ -1,9 +1,11 @@
 import { examAnswer } from '../exam/answers';
 import { examFiles } from '../exam/answerFiles';
+import { examHandIn } from '../exam/handingIn';
 import { leave, withdrawal } from '../parent/leaveRequests';
 import { activityResult } from '../english/activityResult';
 import { contact } from '../lecturer/contact';
 import { testAnswer, testFiles } from '../placementTest/testAnswer';
+import { testHandIn } from '../placementTest/testHandIn';
 import { checkInKind } from '../student/checkIn';
 import { comment, lessonComment } from '../openClass/comment';
 import { homework } from '../student/homework';
@@ -24,6 +26,7 @@ export const kinds = {
   contact,
   examAnswer,
   examFiles,
+  examHandIn,
   homework,
   leave,
   lessonComment,
@@ -31,6 +34,7 @@ export const kinds = {
   post,
   testAnswer,
   testFiles,
+  testHandIn,
   withdrawal,
 };
 

@@ -1,9 +1,10 @@
 import { makeAutoObservable } from 'mobx';
 import type { ActivePlacementTest, Maybe, TestSubject, WorkFile } from '@/foundation/records';
 import { Watchers } from '../base/actions';
-import type { HandingIn } from '../base/handIn';
+import { type HandingIn, stateOfWish } from '../base/handIn';
 import type { Stores } from '../registry';
 import type { Change } from '../outbox/laying';
+import { placeOfPart } from './testHandIn';
 import { withUnsent } from './unsent';
 import type { WholeSet } from './shuffling';
 
@@ -47,7 +48,6 @@ export class TestRunStore {
   loadingStartTest = false;
   /** Null as long as no part is running. */
   part: Part | null = null;
-  handingIn: HandingIn = null;
   isTimeUp = false;
 
   /** Texts of essays that are not sent yet, by the key of their set. */
@@ -71,6 +71,10 @@ export class TestRunStore {
 
   constructor(readonly stores: Stores) {
     makeAutoObservable(this, { stores: false, watchers: false, ofPart: false }, { autoBind: true, deep: false });
+  }
+
+  get handingIn(): HandingIn {
+    return this.part && stateOfWish(this.stores.outbox.at('testHandIn', placeOfPart(this.part.marker)));
   }
 
   /** The sets with the applicant's latest answers, even if these are not sent yet. */

@@ -1,10 +1,11 @@
-import type { ActivePlacementTest } from '@/foundation/records';
+import type { ActivePlacementTest, Maybe, StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
-import { cloud, type Write } from '@/platform/cloud';
+import type { Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { hasSubjects, isHandedIn, subjectAfter, wayOf } from './parts';
-import { readState, type TestState } from './state';
+import { readDocument } from '../base/reads';
+import type { TestState } from './state';
 
 const isSame = (marker: ActivePlacementTest, other: ActivePlacementTest | null) =>
   marker.testingKey === other?.testingKey && marker.startDate?.getTime() === other?.startDate?.getTime();
@@ -13,18 +14,20 @@ const isSame = (marker: ActivePlacementTest, other: ActivePlacementTest | null) 
 export const isRunning = (marker: ActivePlacementTest, { marker: latest, registration }: TestState) =>
   isSame(marker, latest) && !(hasSubjects(marker) && isHandedIn(marker, registration));
 
-/** Ends a part at the school, unless that was done already. Returns the state of the test afterwards. */
-export async function endPart(studentKey: string, marker: ActivePlacementTest): Promise<TestState> {
-  const state = await readState(studentKey, 'server', marker.testingKey);
-  const { registration } = state;
-  if (!isRunning(marker, state)) return state;
+/** The writes that end a part. Empty if that was done already. `student` is the profile as the school has it. */
+export async function endOf(
+  studentKey: string,
+  marker: ActivePlacementTest,
+  student: Maybe<StudentProfile>,
+): Promise<readonly Write[]> {
+  const registration = await readDocument(documentIn(accountTestingRef(), marker.testingKey), 'server');
+  if (!isRunning(marker, { marker: student?.placementTest ?? null, registration })) return [];
   const next = registration && subjectAfter(marker);
   const used = { used: true, ...(next && { subject_type: next }) };
-  const writes: Write[] = [];
-  if (registration) writes.push({ update: documentIn(accountTestingRef(), registration.key), fields: used });
-  if (!next) writes.push({ update: documentIn(studentProfileRef(), studentKey), fields: { placementTest: null } });
-  if (writes.length) await cloud.send(...writes);
-  return { marker: next && marker, registration: registration && { ...registration, ...used } };
+  return [
+    ...(registration ? [{ update: documentIn(accountTestingRef(), registration.key), fields: used }] : []),
+    ...(next ? [] : [{ update: documentIn(studentProfileRef(), studentKey), fields: { placementTest: null } }]),
+  ];
 }
 
 /** The page after a part: the next part, which may be running already, or the end. */

@@ -1,5 +1,5 @@
 import { pushToObject } from '@/foundation/commonUtils';
-import type { PlacementTestQuestion } from '@/foundation/records';
+import type { ActivePlacementTest, PlacementTestQuestion } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import type { Navigation } from '@/foundation/routes';
@@ -7,33 +7,28 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { sendAllAnswers, unsentAnswers } from '../exam/givenAnswers';
 import { handIn } from '../base/handIn';
-import { endPart, isRunning, pageAfter } from './ending';
+import { isRunning, pageAfter } from './ending';
 import { PAGES_OF_PART } from './leading';
 import type { TestState } from './state';
 import { isWriting } from './choosing';
+import { placeOfPart } from './testHandIn';
 import type { Part, TestRunStore } from './TestRunStore';
 
 export const handingIn = {
-  /** Hands in a part: see `handIn`. Then the next page replaces those of the part. */
-  async submitTesting(this: TestRunStore, part: Part, navigation: Navigation, isTimeUp = false) {
+  /** Hands in a part. `followPart` opens the next page as soon as the school has it. */
+  async submitTesting(this: TestRunStore, part: Part, isTimeUp = false) {
     // The student may confirm only after the time has run out, when the next part is already waiting.
     if (part !== this.part) return;
     if (isTimeUp) this.isTimeUp = true;
-    const { outbox } = this.stores;
-    await handIn(this, {
-      sendRest: async () => {
-        await this.sendTexts();
-        return (await sendAllAnswers(outbox, 'testAnswer')) ? '' : strings('answersRefused');
-      },
-      end: () => endPart(part.studentKey, part.marker),
-      advice: strings('tellSchool'),
-      leave: (state) => {
-        void outbox.drop(unsentAnswers(outbox, 'testAnswer'));
-        this.leavePart(state, navigation);
-      },
-    });
+    void this.sendTexts();
+    await this.handInPart(part.marker, isTimeUp);
+  },
+
+  handInPart(this: TestRunStore, marker: ActivePlacementTest, isTimeUp: boolean) {
+    const { program } = this.stores.testing.testingAccount ?? {};
+    const what = { title: program?.name ?? '', isTimeUp, marker };
+    return handIn(this.stores.outbox, 'testHandIn', placeOfPart(marker), what);
   },
 
   leavePart(this: TestRunStore, state: TestState, navigation: Navigation) {
@@ -62,7 +57,9 @@ export const handingIn = {
       const { marker: latestMarker, registration } = known;
       if (latestMarker === undefined || registration === undefined) return;
       const state = { marker: latestMarker, registration };
-      if (this.part !== part || this.handingIn === 'going' || isRunning(marker, state)) return;
+      // Both change at once, but are told one after the other.
+      const isHalfTold = !latestMarker && registration?.used === false;
+      if (this.part !== part || isHalfTold || isRunning(marker, state)) return;
       void this.sendTexts();
       this.leavePart(state, navigation);
     };

@@ -1,12 +1,13 @@
 import type { Navigation, RouteName } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
+import { offline } from '@/platform/cloud/patience';
 import { setStudentProfile } from '@/services/appStorage';
 import { durationLeftAtSchool } from '@/services/durationLeft';
 import { offer } from '../account/offer';
 import { same } from '../base/actions';
 import { retryWhenOnline } from '../base/reads';
-import { endPart, pageAfter } from './ending';
+import { pageAfter } from './ending';
 import { hasSubjects, minutesOf, type Way, wayOf } from './parts';
 import { readState, type TestState } from './state';
 import type { TestRunStore } from './TestRunStore';
@@ -123,7 +124,11 @@ export const leading = {
     isWanted: () => boolean,
   ) {
     if (!marker || (hasSubjects(marker) && !registration)) return;
-    const state = await retryWhenOnline(() => endPart(this.stores.student.uid ?? '', marker), isWanted);
+    const state = await retryWhenOnline(async () => {
+      const { isWaiting } = await this.handInPart(marker, true);
+      if (isWaiting) offline();
+      return readState(this.stores.student.uid ?? '', 'server', marker.testingKey);
+    }, isWanted);
     if (!isWanted()) return;
     this.keepState(state);
     if (hasSubjects(marker)) navigation.replaceFrom(['TESTING', ...PAGES_OF_PART], pageAfter(state));

@@ -1,11 +1,10 @@
 import type { PlacementTestQuestion } from '@/foundation/records';
 import { SUBJECT_DATA } from '@/foundation/tables/commonTables';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
-import type { Write } from '@/platform/cloud';
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { createNavigation, list, openApp, put, read, until } from '../testKit';
 import { TestRunStore } from '.';
-import type { TakenSet } from './TestRunStore';
+import type { Part, TakenSet } from './TestRunStore';
 
 const { khmer, math } = SUBJECT_DATA;
 const programs = { test_DEZ: { key: 'dez' }, test_IEP: { key: 'iep' }, test_GEP: { key: 'gep' } };
@@ -74,6 +73,7 @@ async function begin(...who: Parameters<typeof openTest>) {
   await device.run.fetchQuestions();
   expect(await device.run.startTest(device.navigation)).toBe(true);
   await device.run.fetchStudentPlacementTest();
+  device.run.followPart(device.run.part as Part, device.navigation);
   return device;
 }
 const keysOf = (run: TestRunStore) => run.tests.map(({ key }) => key);
@@ -105,7 +105,7 @@ test('a general test: an answer that was refused goes out with the next, and ano
   await until(() => run.essayOf(setOf('essay')).text === 'Near the river, behind the market.');
 
   const { part } = run;
-  await run.submitTesting(part!, navigation);
+  await run.submitTesting(part!);
   expect(navigation.opened.at(-1)).toBe('CONGRATULATIONS');
   expect([(await read('students/sokha'))?.placementTest, (await read(path))?.used]).toEqual([null, true]);
 });
@@ -116,11 +116,11 @@ test('a part that was handed in is neither started again, nor does a late answer
   const old = await openTest('vibol', 'dez', { subject_type: khmer }, false);
   await old.run.fetchQuestions();
   const { part } = run;
-  await run.submitTesting(part!, navigation, true);
+  await run.submitTesting(part!, true);
   expect(shownAlerts.at(-1)).toMatchObject({ title: 'Run out of time.' });
   pressAlert('OK');
   expect(navigation.opened.at(-1)).toBe('PLACE_MENT_TEST_INFO');
-  await run.submitTesting(part!, navigation);
+  await run.submitTesting(part!);
   expect(await read(path)).toMatchObject({ subject_type: math, used: true });
   expect((await read('students/vibol'))?.placementTest).toMatchObject({ isDEZ: true, subject_type: khmer });
 
@@ -197,19 +197,18 @@ test('a hand-in waits for the line, or says that it was refused', async () => {
   const { part } = run;
   await cloud.setLine(false);
   run.writeEssay(setOf('essay'), 'Typed');
-  const done = run.submitTesting(part!, navigation, true);
+  void run.submitTesting(part!, true);
   await until(() => run.handingIn === 'waiting');
   expect((await cloud.get({ $ref: path })).fields).toMatchObject({ used: false });
-  const { send } = cloud;
-  jest.spyOn(cloud, 'send').mockImplementation((...writes: readonly Write[]) => {
-    if (writes.some((write) => 'update' in write && write.update.$ref === path)) return Promise.reject(new Error());
-    return send(...writes);
+  const { change } = cloud;
+  jest.spyOn(cloud, 'change').mockImplementation((place, make) => {
+    if (place.$ref === 'students/rithy') return Promise.reject(new Error());
+    return change(place, make);
   });
   await cloud.setLine(true);
-  await done;
-  expect(run.handingIn).toBe('refused');
+  await until(() => run.handingIn === 'refused');
   jest.restoreAllMocks();
-  await run.submitTesting(part!, navigation, true);
+  await run.submitTesting(part!, true);
   expect(navigation.opened.at(-1)).toBe('CONGRATULATIONS');
   expect((await read(`${path}/placementTest/essay/writing_answer/essay`))?.studentAnswer).toMatchObject({
     text: 'Typed',

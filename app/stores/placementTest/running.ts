@@ -35,7 +35,6 @@ export const running = {
     this.sets = sets;
     await withPatience(Promise.all(sets.map((set) => this.watchSet(marker, set))), offline);
     if (!isCurrent()) return way;
-    this.handingIn = null;
     this.isTimeUp = false;
     this.part = { studentKey, marker, minutes: minutesOf(testing.testingOption, hasSubjects(marker)) };
     return way;
