@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openClasswork, startHomework } from './classroom';
-import { anotherDevice, button, expect, expectTab, openRoute, rememberAccount, type School, tab, test } from './school';
+import {
+  anotherDevice,
+  button,
+  expect,
+  expectTab,
+  lineOf,
+  openRoute,
+  rememberAccount,
+  type School,
+  tab,
+  test,
+} from './school';
 
 const STUDENT = 'student_1001';
 const TEST = 'assigned_work_math_8a_01';
@@ -101,6 +112,29 @@ test('an exam that was begun is open again when the line is back, and on a table
   }
   await device.close();
 });
+
+for (const isClosed of [false, true]) {
+  const when = isClosed ? 'at the next start' : 'when the line is back';
+  test(`an exam whose start was answered to nobody opens ${when}, with the time that is left`, async ({
+    context,
+    page,
+    school,
+  }) => {
+    const line = await lineOf(context);
+    await rememberAccount(context, school, STUDENT);
+    await openClasswork(page, MATHS, /Chapter test/);
+    await button(page, EXAM).click();
+    line.cutBehindWrite();
+    await button(page, 'Start').click();
+    await expect(page.getByRole('dialog')).toContainText('It may have begun.');
+    expect(await marker(school)).toBeTruthy();
+    await button(page, 'OK').click();
+    await line.mend();
+    if (isClosed) await page.reload();
+    await expect(page.getByText('1/4 Section')).toBeVisible();
+    await expect(page.getByRole('timer')).toHaveText(/^29:/);
+  });
+}
 
 test('homework that ends without a line is handed in with its answers when the line is back', async ({
   context,

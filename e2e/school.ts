@@ -98,7 +98,8 @@ export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
 export async function lineOf(context: BrowserContext) {
   const open = new Set<WebSocketRoute>();
   let isCut = false;
-  let lastPlace: string | undefined;
+  /** The connection breaks at the next write that names this place. */
+  let last: { readonly place: string; readonly isAnswerLost: boolean } | undefined;
   async function cut() {
     isCut = true;
     await context.setOffline(true);
@@ -112,23 +113,28 @@ export async function lineOf(context: BrowserContext) {
     let lastWrite: unknown;
     socket.onMessage((ask) => {
       const { id, call } = JSON.parse(String(ask));
-      if (call === 'write' && lastPlace && ask.includes(lastPlace)) lastWrite = id;
+      if (last && call === 'write' && ask.includes(last.place)) lastWrite = id;
       school.send(ask);
     });
     school.onMessage((reply) => {
-      socket.send(reply);
-      if (lastWrite !== undefined && JSON.parse(String(reply)).id === lastWrite) void cut();
+      if (lastWrite === undefined) return socket.send(reply);
+      if (!last?.isAnswerLost) socket.send(reply);
+      if (last?.isAnswerLost || JSON.parse(String(reply)).id === lastWrite) void cut();
     });
   });
   return {
     cut,
     /** Cuts the connection as soon as the device hears that the school has stored something in this place. */
     cutAfterWrite(place: string) {
-      lastPlace = place;
+      last = { place, isAnswerLost: false };
+    },
+    /** Cuts it right behind the next write: the school does that, but its answer is lost. */
+    cutBehindWrite() {
+      last = { place: '', isAnswerLost: true };
     },
     async mend() {
       isCut = false;
-      lastPlace = undefined;
+      last = undefined;
       await context.setOffline(false);
     },
   };

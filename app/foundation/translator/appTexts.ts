@@ -38,6 +38,10 @@ export const appTexts = {
     en: 'Something that you entered is not valid. Please check it and try again.',
     kh: 'អ្វីមួយដែលអ្នកបានបញ្ចូលមិនត្រឹមត្រូវទេ។ សូមពិនិត្យ រួចព្យាយាមម្តងទៀត។',
   },
+  examMayHaveBegun: {
+    en: 'It may have begun. If so, it opens by itself as soon as the connection is back.',
+    kh: 'វាប្រហែលជាបានចាប់ផ្តើមហើយ។ បើដូច្នេះ វានឹងបើកដោយស្វ័យប្រវត្តិ ពេលមានការភ្ជាប់វិញ។',
+  },
   examOpensLater: {
     en: 'It has begun, and opens as soon as the connection is back.',
     kh: 'វាបានចាប់ផ្តើមហើយ ហើយនឹងបើកភ្លាមៗពេលមានការភ្ជាប់វិញ។',

@@ -2,7 +2,7 @@ import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
 import { strings, type TextKey } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { Stores } from '@/stores';
-import type { Start } from '@/stores/exam/starting';
+import { openIfBegun, type Start } from '@/stores/exam/starting';
 import { rootNavigation } from '@/ui/navigation';
 
 /** Asks before an exam is started. The promise ends when the exam has started or the student has declined. */
@@ -16,14 +16,16 @@ export const askToStart = (title: TextKey, start: () => Promise<unknown>): Promi
 
 /** Opens the running exam, or tells why it could not be started. */
 export async function openStarted(
-  { exam, student }: Stores,
+  stores: Stores,
   start: Start,
   own: ClassworkAssignment | Pick<ActiveExam, 'examKey' | 'urlExam'>,
 ) {
   if (start.state === 'offline') return alert(strings('noConnection'), strings('checkConnection'));
+  if (start.state === 'unclear') return openIfBegun(stores, rootNavigation);
   if (start.state === 'refused') return alert(strings('wentWrong'));
   if (start.state === 'done') return undefined;
   const running = start.state === 'running' ? start.exam : own;
+  const { exam, student } = stores;
   const isOpen = await exam.fetchDataExamType(student.uid ?? '', running, rootNavigation);
   if (!isOpen) alert(strings('noConnection'), strings('examOpensLater'));
 }

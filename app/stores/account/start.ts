@@ -96,8 +96,8 @@ export const start = {
   },
 
   /**
-   * For a start without a connection: what the device has stored of the student may be older than a test or exam that
-   * is running.
+   * Opens a test or exam that may be running although this device does not know it: the app was started without a
+   * connection, or the answer to the start of the exam was lost.
    */
   async resumeWhenOnline(this: StudentStore, studentKey: string, navigation: Navigation) {
     const isSame = same(() => this.uid);

@@ -2,6 +2,7 @@ import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import type { ActiveExam, QuestionCopy } from '@/foundation/records';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { createNavigation, list, put, read, until } from '../testKit';
+import { openIfBegun } from './starting';
 import { copyPath, openExams, section, work, workOf } from './testKit';
 
 const otherDevice = createDevice(school);
@@ -74,6 +75,19 @@ test('without a line nothing starts, now or later', async () => {
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(await marker('rithy')).toBeUndefined();
   expect(await list(copyPath('rithy'))).toEqual([]);
+});
+
+test('a start whose answer was lost opens the exam when the line is back, with the time at which it began', async () => {
+  const { exam, student, navigation } = await openExams('sothea');
+  cloud.cutBehindWrite();
+  const start = await exam.startExam('sothea', work);
+  expect(start).toEqual({ state: 'unclear' });
+  openIfBegun(student.stores, navigation);
+  expect(shownAlerts).toMatchObject([{ text: expect.stringContaining('It may have begun.') }]);
+  await cloud.setLine(true);
+  await until(() => navigation.opened.length > 0);
+  expect(navigation.opened).toEqual(['EXAM_HOMEWORK']);
+  expect(exam.dataExamAndType?.startDate).toEqual(((await marker('sothea')) as ActiveExam).startDate);
 });
 
 test('an exam that runs opens as soon as there is a line, with its start and where the student was', async () => {

@@ -1,13 +1,16 @@
-import { logFailure } from '@/foundation/log';
+import { logFailure, quietly } from '@/foundation/log';
 import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { runningExam } from '@/foundation/runningExam';
+import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getServerTime } from '@/services/presence';
 import { loading } from '../base/actions';
+import type { Stores } from '../registry';
 import { startOf } from './copy';
 import type { ExamStore } from './ExamStore';
 
@@ -17,10 +20,11 @@ import type { ExamStore } from './ExamStore';
  * - `running`: another exam is running and has to be finished first. It is part of the result.
  * - `done`: this exam was started before, perhaps on another device
  * - `offline`: nothing was written, and nothing will be
+ * - `unclear`: the connection broke before the school's answer, so it may have started: see `openIfBegun`
  * - `refused`
  */
 export type Start =
-  | { readonly state: 'started' | 'done' | 'offline' | 'refused' }
+  | { readonly state: 'started' | 'done' | 'offline' | 'unclear' | 'refused' }
   | { readonly state: 'running'; readonly exam: ActiveExam };
 
 /**
@@ -32,6 +36,7 @@ export async function begin(
   isDone: () => Promise<boolean>,
   writes: (now: Date) => readonly Write[],
 ): Promise<Start> {
+  let isSent = false;
   try {
     const { status, timestamp } = await getServerTime(studentKey);
     if (status === 'offline') return { state: 'offline' };
@@ -39,12 +44,20 @@ export async function begin(
     const exam = runningExam(fields ?? {}, new Date(timestamp));
     if (exam) return { state: 'running', exam };
     if (await isDone()) return { state: 'done' };
+    isSent = true;
     await cloud.send(...writes(new Date(timestamp)));
     return { state: 'started' };
   } catch (error) {
     logFailure('start of an exam', error);
-    return { state: failedWith('offline', error) ? 'offline' : 'refused' };
+    if (!failedWith('offline', error)) return { state: 'refused' };
+    return { state: isSent ? 'unclear' : 'offline' };
   }
+}
+
+/** Tells a student that an exam may have begun, and opens it as soon as the school says that it has. */
+export function openIfBegun({ student }: Stores, navigation: Navigation) {
+  alert(strings('noConnection'), strings('examMayHaveBegun'));
+  quietly('start of an exam', student.resumeWhenOnline(student.uid ?? '', navigation));
 }
 
 export const starting = {

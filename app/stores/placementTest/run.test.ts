@@ -110,6 +110,18 @@ test('a general test: an answer that was refused goes out with the next, and ano
   expect([(await read('students/sokha'))?.placementTest, (await read(path))?.used]).toEqual([null, true]);
 });
 
+test('a test whose start was answered to nobody opens when the line is back', async () => {
+  const { run, stores, navigation } = await openTest('sovan', 'gep');
+  await run.fetchQuestions();
+  stores.testRun = run;
+  cloud.cutBehindWrite();
+  expect(await run.startTest(navigation)).toBe(true);
+  expect(navigation.opened).toEqual([]);
+  await cloud.setLine(true);
+  await until(() => navigation.opened.length > 0);
+  expect(navigation.opened).toEqual(['PLACEMENT_TEST_STUDENT']);
+});
+
 test('a part that was handed in is neither started again, nor does a late answer hand in the next', async () => {
   const { run, path, navigation } = await begin('vibol', 'dez', { programLevel: { key: 'l', grade: { key: 'four' } } });
   expect(keysOf(run)).toEqual(['khmer']);

@@ -8,7 +8,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { once } from '../base/actions';
-import { begin } from '../exam/starting';
+import { begin, openIfBegun } from '../exam/starting';
 import { PAGES_OF_PART } from './leading';
 import { subjectOf, wayOf } from './parts';
 import type { WholeSet } from './shuffling';
@@ -52,6 +52,7 @@ export const starting = {
     if (start?.state === 'started') navigation.push('PLACEMENT_TEST_STUDENT');
     // A student of the school may be in the middle of another exam.
     if (start?.state === 'running') await exam.fetchDataExamType(studentKey, start.exam, navigation);
+    if (start?.state === 'unclear') openIfBegun(this.stores, navigation);
     if (start?.state === 'offline' || start?.state === 'refused') tellFailure(start.state === 'offline');
     return true;
   },
