@@ -19,7 +19,6 @@ export type SentFile<File extends Picked = Picked> = KeptFile<File> & {
  * - `waiting`: there was no connection, so it is sent later by itself
  * - `refused`: the school did not take it, so it is shown again where it was written
  * - `sent`: the school has it, and the page is about to show that
- * - `draft`: it is still being written, and only kept on the device
  */
 export interface Act<What = unknown, File extends Picked = Picked> {
   /** Becomes the key of the message or post. */
@@ -32,7 +31,7 @@ export interface Act<What = unknown, File extends Picked = Picked> {
   readonly text?: string;
   readonly files: readonly SentFile<File>[];
   readonly what: What;
-  readonly state: 'going' | 'waiting' | 'refused' | 'sent' | 'draft';
+  readonly state: 'going' | 'waiting' | 'refused' | 'sent';
   /** It was sent at least once, so it may have arrived even if no answer came. */
   readonly isTried?: boolean;
   /** The school has all but these files, which were refused. */

@@ -11,7 +11,7 @@ import { schoolTime } from '@/services/presence';
 import { Watchers } from '../base/actions';
 import type { Stores } from '../registry';
 import { deliver } from './deliver';
-import { dropAllKept, dropKept, keepRecord, readKept } from './kept';
+import { dropAllKept, dropKept, isDraft, keepRecord, readKept } from './kept';
 import { type ActOf, type KindName, kindOf, kinds } from './kinds';
 
 /** What the caller has to give. A file that was refused earlier already has its key. */
@@ -99,8 +99,7 @@ export class OutboxStore {
     // Another tab may have sent again what was refused here.
     const isOver = ({ id, state }: Act) =>
       state === 'refused' && this.kept.has(id) && !kept.some((record) => record.id === id);
-    const isNew = ({ id, kind, state }: Act) => kind in kinds && state !== 'draft' && !this.find(id);
-    const found = kept.filter((act) => act.uid === uid && isNew(act));
+    const found = kept.filter((act) => act.uid === uid && act.kind in kinds && !isDraft(act) && !this.find(act.id));
     found.forEach(({ id }) => this.kept.add(id));
     this.list(orderByAsc([...this.acts.filter((act) => !isOver(act)), ...found], 'at'));
     await this.sendAll();
@@ -109,7 +108,7 @@ export class OutboxStore {
   /** Tries once more before a sign-out. Returns a text that names what is still not sent and will be lost. */
   async finish(): Promise<string> {
     await withPatience(this.sendAll(), () => {}, LAST_TRY);
-    const drafts = (await readKept()).filter(({ uid, state }) => uid === this.stores.student.uid && state === 'draft');
+    const drafts = (await readKept()).filter((act) => act.uid === this.stores.student.uid && isDraft(act));
     const unsent = [...this.acts.filter(({ state }) => state !== 'sent'), ...drafts].map(lineOf);
     return unsent.length ? `${strings('notSentYet')}:\n${unsent.join('\n')}\n\n${strings('lostAtSignOut')}\n` : '';
   }

@@ -34,7 +34,7 @@ export function draftAt<Kept extends KeptDraft>(outbox: OutboxStore, kind: KindN
     known.set(id, files);
     // The record comes first, since the app may be closed the next moment.
     if (isEmpty(draft)) await dropKept([id], []);
-    else await keepRecord({ ...draft, id, uid, kind, place, at: schoolTime(), state: 'draft' });
+    else await keepRecord({ ...draft, id, uid, kind, place, at: schoolTime(), state: 'waiting' });
     await Promise.all(files.map(keepFile));
     await dropKept([], outbox.unused(gone));
   }

@@ -16,8 +16,9 @@ const pathOf = (file: KeptFile) => `${FILES}/${file.key}/file${/\.\w+$/.exec(nam
 
 const isRecord = (key: string) => key.startsWith(RECORDS);
 
-/** The ids of drafts begin like this. */
+/** What is still being written has such an id. */
 export const DRAFT = 'draft ';
+export const isDraft = ({ id }: Act) => id.startsWith(DRAFT);
 
 /** Whether another tab has changed the record of an act. What it only writes is its own matter. */
 export const isRecordOfAct = (key: string | null) => !!key && isRecord(key) && !key.startsWith(RECORDS + DRAFT);
@@ -48,8 +49,7 @@ export async function readRecord(id: string): Promise<Act | null> {
   if (!act) return null;
   // The address of a file may change with each start of the app.
   const found = act.files.map(async (file) => ({ ...file, uri: (await files.addressOf(pathOf(file))) ?? file.uri }));
-  const isGoing = act.state === 'going' || act.state === 'sent';
-  return { ...act, files: await Promise.all(found), state: isGoing ? 'waiting' : act.state };
+  return { ...act, files: await Promise.all(found), state: act.state === 'refused' ? 'refused' : 'waiting' };
 }
 
 export async function readKept(): Promise<readonly Act[]> {
