@@ -6,6 +6,16 @@ import { FOCUSABLE } from './pageFocus';
 /** Phones too give views this type, as far as it is used here. */
 type Row = HTMLElement;
 
+type Places = ReadonlyMap<Row, ReturnType<Row['getBoundingClientRect']>>;
+
+const placesOf = (rows: Iterable<Row>): Places => new Map([...rows].map((row) => [row, row.getBoundingClientRect()]));
+
+/** Where the rows stood before and after a change. */
+interface Change {
+  readonly before: Places;
+  after?: Places;
+}
+
 interface Props {
   /** A list that draws each row in a `ShiftingRow`. */
   children: ReactNode;
@@ -17,13 +27,15 @@ interface Props {
  */
 export class ShiftingRows extends Component<Props> {
   readonly rows = new Set<Row>();
-  /** Where the rows stood before each change of the last moment. */
-  private readonly former = new Set<ReadonlyMap<Row, ReturnType<Row['getBoundingClientRect']>>>();
+  /** Those of the last moment. */
+  private readonly changes = new Set<Change>();
 
   getSnapshotBeforeUpdate() {
-    const places = new Map([...this.rows].map((row) => [row, row.getBoundingClientRect()]));
-    this.former.add(places);
-    setTimeout(() => this.former.delete(places), TOO_SOON);
+    const change: Change = { before: placesOf(this.rows) };
+    this.changes.add(change);
+    setTimeout(() => this.changes.delete(change), TOO_SOON);
+    // Only when it draws the next frame does a browser scroll to keep what can be seen in its place.
+    requestAnimationFrame(() => setTimeout(() => (change.after = placesOf(this.rows))));
     return Platform.OS === 'web' ? focusIn([...this.rows]) : null;
   }
 
@@ -33,12 +45,17 @@ export class ShiftingRows extends Component<Props> {
     heir?.querySelector<HTMLElement>(FOCUSABLE)?.focus({ preventScroll: true });
   }
 
+  /** Whether another row has just stood at this place of a row. Where people have scrolled to since does not matter. */
   isForAnother(row: Row, { x, y }: Place): boolean {
-    return [...this.former].some((places) =>
-      [...places].some(
-        ([other, { left, right, top, bottom }]) => other !== row && left <= x && x < right && top <= y && y < bottom,
-      ),
-    );
+    const now = row.getBoundingClientRect();
+    return [...this.changes].some(({ before, after }) => {
+      const then = after ? after.get(row) : now;
+      if (!then) return false;
+      const [left, top] = [x - now.left + then.left, y - now.top + then.top];
+      return [...before].some(
+        ([other, box]) => other !== row && box.left <= left && left < box.right && box.top <= top && top < box.bottom,
+      );
+    });
   }
 
   render() {
