@@ -1,3 +1,4 @@
+import type { BrowserContext, Locator } from '@playwright/test';
 import { MATHS } from './classroom';
 import { anotherDevice, button, expect, minutes, openRoute, rememberAccount, tab, test, time } from './school';
 
@@ -45,6 +46,48 @@ test.describe('a check-in', () => {
     await expect(page.getByText('Check-in 2')).toBeVisible();
     await device.close();
   });
+});
+
+test('lecturer and student read that their position can’t be found, and try again', async ({
+  browser,
+  context,
+  page,
+  school,
+}) => {
+  const tryTwice = async (person: BrowserContext, check: Locator, isDone: Locator) => {
+    await check.click();
+    const why = person.pages()[0]!.getByText('Your position could not be found. Please try again.');
+    await expect(why).toBeVisible();
+    await button(person.pages()[0]!, 'OK').click();
+    await person.setGeolocation(atSchool.geolocation);
+    await check.click();
+    await expect(isDone).toBeVisible();
+  };
+  const settings = 'stores/lrd_school/sys_apps/classroom';
+  await school.put({ [settings]: { ...(await school.document(settings)), attendanceRequireLocation: true } });
+  await context.grantPermissions(atSchool.permissions);
+  await context.setGeolocation(null);
+  await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await button(page, 'English').first().click();
+  await button(page, 'Attendance').last().click();
+  await button(page, 'Check Attendance').click();
+  await tryTwice(context, button(page, 'Present'), page.getByText('Success created attendance'));
+
+  const device = await anotherDevice(browser);
+  await device.grantPermissions(atSchool.permissions);
+  await device.setGeolocation(null);
+  await rememberAccount(device, school, 'student_1001');
+  const student = await device.newPage();
+  await student.goto('/');
+  await tab(student, 'Account').click();
+  await student
+    .getByRole('button', { name: /English|អង់គ្លេស/ })
+    .first()
+    .click();
+  await tryTwice(device, button(student, 'Check'), student.getByText('Student(s): 1'));
+  await device.close();
 });
 
 test('while students check in, each mark lands with the student whose name was pressed', async ({

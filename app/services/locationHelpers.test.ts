@@ -16,8 +16,13 @@ test('the position comes without a question, and tells when it is made up', asyn
   expect(shownAlerts).toEqual([]);
 });
 
-test('a refusal leads to the settings, and to no position', async () => {
-  putDevice({ permission: 'denied' });
+test.each([
+  ['the person', { permission: 'denied' }],
+  ['the device', { position: 'denied' }],
+] as const)('a refusal by %s leads to the settings, and to no position', async (_who, device) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  openedLinks.length = 0;
+  putDevice(device);
   await expect(getLocation()).rejects.toBe('denied');
   expect(shownAlerts).toEqual([{ title: 'តម្រូវឱ្យមានទីតាំងដើម្បីចុះវត្តមាន', text: '' }]);
   pressAlert('បើក Setting');
@@ -26,8 +31,8 @@ test('a refusal leads to the settings, and to no position', async () => {
 
 test('a device that does not find itself fails', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  putDevice({ position: null });
-  await expect(getLocation()).rejects.toThrow();
+  putDevice({ position: 'unknown' });
+  await expect(getLocation()).rejects.toThrow('unknown');
   expect(shownAlerts).toEqual([]);
 });
 

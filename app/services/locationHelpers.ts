@@ -1,6 +1,6 @@
 import { alert } from '@/platform/alerts';
 import { openAppSettings } from '@/platform/links';
-import { type DevicePosition, location } from '@/platform/location';
+import { type DevicePosition, location, type PositionError } from '@/platform/location';
 import { logFailure } from '@/foundation/log';
 
 const PATIENCE = 5000;
@@ -10,18 +10,18 @@ async function openSettings() {
   if (!(await openAppSettings())) logFailure('cannot open settings', null);
 }
 
-/**
- * Asks for permission to read the position. A refusal leads to the settings where it can be changed, and fails with
- * `denied`.
- */
-export async function checkPermission(): Promise<true> {
-  const answer = await location.askPermission();
-  if (answer === 'granted') return true;
+/** Leads to the settings where the refusal can be changed, and fails with `denied`. */
+function refuse(): never {
   alert('តម្រូវឱ្យមានទីតាំងដើម្បីចុះវត្តមាន', '', [
     { text: 'បោះបង់', style: 'cancel' },
     { text: 'បើក Setting', onPress: () => void openSettings() },
   ]);
-  throw answer;
+  throw 'denied';
+}
+
+/** Asks for permission to read the position. */
+export async function checkPermission(): Promise<true> {
+  return (await location.askPermission()) === 'granted' || refuse();
 }
 
 /** Reads the device's position if the person shares it. Otherwise nobody is told, and it is null. */
@@ -30,11 +30,13 @@ export async function sharedPosition(): Promise<DevicePosition | null> {
   return location.currentPosition(PATIENCE).catch(() => null);
 }
 
-/** Reads the device's position. On Android, `mocked` tells that an app fakes it. */
+/** Reads the device's position. Whoever refuses it is told what to do. On Android, `mocked` tells that an app fakes it. */
 export async function getLocation(onPosition?: (position: DevicePosition) => void): Promise<DevicePosition> {
   await checkPermission();
-  const position = await location.currentPosition(PATIENCE).catch((error) => {
+  const position = await location.currentPosition(PATIENCE).catch((error: PositionError) => {
     logFailure('position', error);
+    // A browser may have the permission while the device withholds the position from it.
+    if (error.code === 'denied') refuse();
     throw error;
   });
   onPosition?.(position);

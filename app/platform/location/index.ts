@@ -1,7 +1,10 @@
 import { Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
-import type { Location } from './types';
+import { type Location, PositionError } from './types';
 
-export type * from './types';
+export * from './types';
+
+/** The library names its failures, such as `ERR_LOCATION_UNAUTHORIZED`. */
+const isRefusal = ({ code = '' }: { code?: string }) => /UNAUTHORIZED|PERMISSION/.test(code);
 
 export const location: Location = {
   async askPermission() {
@@ -11,9 +14,9 @@ export const location: Location = {
   },
   currentPosition: (milliseconds) =>
     new Promise((resolve, reject) => {
-      const timer = setTimeout(() => reject(new Error('No position in time.')), milliseconds);
+      const timer = setTimeout(() => reject(new PositionError('unknown')), milliseconds);
       getCurrentPositionAsync({ accuracy: Accuracy.Highest })
-        .then(resolve, reject)
+        .then(resolve, (cause) => reject(new PositionError(isRefusal(cause) ? 'denied' : 'unknown', { cause })))
         .finally(() => clearTimeout(timer));
     }),
 };

@@ -104,6 +104,16 @@ test.each([
   expect(titles()).toEqual([opened ? 'Classroom' : TOO_FAR]);
 });
 
+test('a lecturer whose device does not know where it is reads so, and can try again', async () => {
+  const { lecturer, windows } = await openClass();
+  putDevice({ position: 'unknown' });
+  await lecturer.onCreateAttendance(first, '');
+  putDevice({ position: { coords: { latitude: 11.55, longitude: 104.92 } } });
+  await lecturer.onCreateAttendance(first, '');
+  expect(titles()).toEqual(['Your position could not be found. Please try again.', 'Classroom']);
+  expect(await windows()).toHaveLength(1);
+});
+
 test('a lecturer who does not share a position that nobody needs hears nothing of it', async () => {
   const { lecturer, windows } = await openClass({ latitude: 11.55 });
   putDevice({ permission: 'denied' });

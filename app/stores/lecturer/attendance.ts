@@ -16,10 +16,18 @@ import { alert } from '@/platform/alerts';
 import { cloud, CloudError } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { oneAtATime } from '@/platform/locks';
-import { getLocation, sharedPosition } from '@/services/locationHelpers';
+import { sharedPosition } from '@/services/locationHelpers';
 import { getServerTime } from '@/services/presence';
 import { loading, once } from '../base/actions';
-import { isAt, markedBy, newMark, openSessionRef, placesOfMark, positionOf, sessionsRef } from '../openClass/checkIns';
+import {
+  markedBy,
+  newMark,
+  openSessionRef,
+  placesOfMark,
+  positionAt,
+  positionOf,
+  sessionsRef,
+} from '../openClass/checkIns';
 import { readDocument } from '../base/reads';
 import { sameClass } from '../openClass/sameClass';
 import type { LecturerStore, MarkByHand } from './LecturerStore';
@@ -62,14 +70,7 @@ async function positionFor({ place, radius }: Rules, isCurrent: () => boolean): 
     const position = await sharedPosition();
     return position && positionOf(position);
   }
-  try {
-    const position = await getLocation();
-    return isCurrent() && isAt(place, radius, position) ? positionOf(position) : undefined;
-  } catch (error) {
-    // A lecturer who refused to share the position has already been told.
-    if (error instanceof Error && isCurrent()) alert(strings('positionUnknown'));
-    return undefined;
-  }
+  return (await positionAt(place, radius, isCurrent)) ?? undefined;
 }
 
 /** Why no session can be opened now, or null. The device may not know of another one, so the server is asked. */

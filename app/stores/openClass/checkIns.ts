@@ -9,11 +9,12 @@ import type {
   StudentCheckIn,
 } from '@/foundation/records';
 import { scheduleRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
 import type { DevicePosition } from '@/platform/location';
-import { getDistanceFromLatLonInKm } from '@/services/locationHelpers';
+import { getDistanceFromLatLonInKm, getLocation } from '@/services/locationHelpers';
 
 // Check-in sessions of a class and the marks of its students, for students and lecturers.
 
@@ -25,8 +26,8 @@ export const positionOf = ({ coords: { latitude: lat, longitude: long } }: Devic
   geoPoint: geoPoint(lat, long),
 });
 
-/** Whether the device is near enough to the place. If not, it tells the person. */
-export function isAt(
+/** If the device is not near enough to the place, the person is told. */
+function isAt(
   place: Pick<Position, 'lat' | 'long'>,
   radius: Maybe<number>,
   { coords, mocked }: DevicePosition,
@@ -39,6 +40,23 @@ export function isAt(
   if (km * 1000 <= (radius || RADIUS_M)) return true;
   alert('ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន');
   return false;
+}
+
+/** The device's position, if it is near enough to the place. If it is not, or is unknown, the person is told. */
+export async function positionAt(
+  place: Pick<Position, 'lat' | 'long'>,
+  radius: Maybe<number>,
+  isCurrent: () => boolean,
+): Promise<Position | null> {
+  try {
+    const position = await getLocation();
+    // Finding the position takes a while, and by now another person may be signed in.
+    return isCurrent() && isAt(place, radius, position) ? positionOf(position) : null;
+  } catch (error) {
+    // Whoever refused to share the position has already been told.
+    if (error instanceof Error && isCurrent()) alert(strings('positionUnknown'));
+    return null;
+  }
 }
 
 export const sessionsRef = ({ term, key }: SelectedClass): Query<AttendanceSession> =>

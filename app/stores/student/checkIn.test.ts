@@ -8,6 +8,7 @@ import { classPath, createNavigation, list, openApp, put, schoolClass, until, ye
 const MINUTE = 60_000;
 const TOO_FAR = 'ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន';
 const EXPIRED = 'វត្តមានផុតកំណត់';
+const UNKNOWN = 'Your position could not be found. Please try again.';
 const PRETENDED = 'ទីតាំងក្លែងក្លាយ';
 
 const HERE: Position = { lat: 11.55, long: 104.92 };
@@ -78,8 +79,8 @@ test.each([
     { position: { coords: { latitude: 11.55, longitude: 104.92 }, mocked: true } },
     [PRETENDED],
   ],
-  ['a device that does not know where it is', {}, { position: null }, []],
-])('refused: %s', async (_case, meeting, device, titles) => {
+  ['a device that does not know where it is', {}, { position: 'unknown' }, [UNKNOWN]],
+] as const)('refused: %s', async (_case, meeting, device, titles) => {
   jest.spyOn(console, 'warn').mockImplementation();
   const { student, marks } = await meetSession(meeting);
   putDevice(device);

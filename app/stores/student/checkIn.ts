@@ -1,4 +1,3 @@
-import { getLocation } from '@/services/locationHelpers';
 import { logFailure } from '@/foundation/log';
 import { getServerTime } from '@/services/presence';
 import type { AttendanceSession, Maybe, Position, StudentCheckIn } from '@/foundation/records';
@@ -10,7 +9,7 @@ import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../base/actions';
-import { isAt, markOfSession, newMark, openSessionRef, placesOfMark, positionOf } from '../openClass/checkIns';
+import { markOfSession, newMark, openSessionRef, placesOfMark, positionAt } from '../openClass/checkIns';
 import type { Kind } from '../outbox/kind';
 import { sameClass } from '../openClass/sameClass';
 import type { StudentStore } from './StudentStore';
@@ -19,17 +18,6 @@ import type { StudentStore } from './StudentStore';
 const CHECK_IN_TIME = 30 * 60_000;
 
 type Done = (isCheckedIn: boolean) => void;
-
-/** The device's position. Null when the session is held elsewhere, which the student is told. */
-async function positionNear(
-  place: Position,
-  radius: Maybe<number>,
-  isCurrent: () => boolean,
-): Promise<Position | null> {
-  const position = await getLocation();
-  // Finding the position takes a while, and by now another person may be signed in.
-  return isCurrent() && isAt(place, radius, position) ? positionOf(position) : null;
-}
 
 /** The student's mark in a session. */
 const ownMarkRef = ({ account, selectedClass: { term, key } }: StudentStore, session: Maybe<AttendanceSession>) =>
@@ -98,7 +86,7 @@ export const checkIn = {
       if (own?.fields) return;
       const now = new Date(timestamp);
       const place = isLocationRequired ? session.location : null;
-      const position = place ? await positionNear(place, radius, isCurrent).catch(() => null) : null;
+      const position = place ? await positionAt(place, radius, isCurrent) : null;
       if (!isCurrent() || (place && !position)) return;
       const { term, key } = selectedClass;
       await this.batchUpdateCheckIn(session.dateTimeStart, now, session, term?.key, key, position, done);
