@@ -9,6 +9,10 @@ export const fieldOf = (record: object | undefined, path: string): unknown =>
 
 const isMissing = (value: unknown): value is null | undefined => value === null || value === undefined;
 
+/** Without the empty entries that other programs of the school leave in their lists. */
+export const filled = <Entry>(list: Maybe<readonly Maybe<Entry>[]>): readonly Entry[] =>
+  (list ?? []).filter((entry): entry is Entry => !isMissing(entry));
+
 /** Entries without the field come last in either direction. */
 function sorted<T extends object>(list: Maybe<readonly T[]>, field: FieldPath<T>, direction: 1 | -1): T[] {
   const keyed = (list ?? []).map((entry) => ({ entry, value: fieldOf(entry, field) as Maybe<number | string | Date> }));

@@ -38,7 +38,7 @@ export interface BookAuthor extends Keyed {
 export interface BookSection extends Keyed {
   readonly name?: string;
   readonly nameKh?: string;
-  readonly icon?: string;
+  readonly icon?: Maybe<string | number>;
   readonly page_key?: DateKey;
 }
 

@@ -77,7 +77,7 @@ export interface ClassSchedule extends Keyed {
   readonly instructorKeys?: readonly string[];
   readonly session?: Maybe<ClassSession>;
   readonly sessionDays?: readonly string[];
-  readonly sessionItems?: Maybe<readonly ClassSession[]>;
+  readonly sessionItems?: Maybe<readonly Maybe<ClassSession>[]>;
   readonly schedule_subject?: Maybe<ScheduleSubject>;
   readonly room?: Maybe<Room>;
   readonly secondaryRoom?: Maybe<Room>;

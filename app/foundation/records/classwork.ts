@@ -19,7 +19,7 @@ export interface CourseClasswork extends Keyed {
   readonly duration?: Maybe<number>;
   readonly exams?: readonly ExamSection[];
   readonly questions?: readonly ExamQuestion[];
-  readonly files?: readonly StoredFile[];
+  readonly files?: readonly Maybe<StoredFile>[];
   readonly downloadUrl?: Maybe<string>;
   readonly fileName?: Maybe<string>;
 }

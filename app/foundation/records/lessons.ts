@@ -33,8 +33,8 @@ export interface CourseLesson extends Keyed {
   readonly point?: Maybe<number>;
   readonly lessonType?: Maybe<{ readonly key: string; readonly name?: string }>;
   readonly materialType?: Maybe<StatusRecord>;
-  readonly files?: readonly StoredFile[];
-  readonly questions?: readonly LessonQuestion[];
+  readonly files?: readonly Maybe<StoredFile>[];
+  readonly questions?: readonly Maybe<LessonQuestion>[];
   readonly youtube?: Maybe<string | boolean>;
   readonly youtubeId?: Maybe<string>;
   readonly fileName?: Maybe<string>;

@@ -7,7 +7,7 @@ export interface Announcement extends Keyed {
   readonly updated_at?: Date;
   /** It may open by itself on the home tab. */
   readonly isShow?: boolean;
-  readonly files?: Maybe<readonly StoredFile[]>;
+  readonly files?: Maybe<readonly Maybe<StoredFile>[]>;
   readonly name?: Maybe<string>;
   readonly nameKh?: Maybe<string>;
   readonly khName?: Maybe<string>;

@@ -31,7 +31,7 @@ export function BookSectionView({ sections, reading, goBack }: Props) {
         keyOf={({ id }) => id}
         renderRow={(section, index) => (
           <View style={[styles.row, index > 0 && styles.line]}>
-            <Icon name={(section.icon ?? USUAL) as FeatherName} usual={USUAL} />
+            <Icon name={String(section.icon ?? USUAL) as FeatherName} usual={USUAL} />
             <Text kind="strong" style={styles.name}>
               {section.name}
             </Text>

@@ -20,7 +20,7 @@ export const BrowseRow = ({ item, isLast, onPress }: Props) => (
   <Touchable onPress={onPress} style={({ hovered }) => [styles.row, !isLast && styles.line, hovered && styles.hovered]}>
     <View style={styles.badge}>
       {/* The school writes these names with underscores. */}
-      <Icon name={['MaterialIcons', (item.icon ?? USUAL).replaceAll('_', '-') as MaterialName]} usual={USUAL} />
+      <Icon name={['MaterialIcons', String(item.icon ?? USUAL).replaceAll('_', '-') as MaterialName]} usual={USUAL} />
     </View>
     <Text kind="strong" numberOfLines={1} style={styles.name}>
       {textIn(translator.locale, item)}

@@ -1,4 +1,4 @@
-import { pageKey, pushToArray, toDateKey } from '@/foundation/commonUtils';
+import { orderByAsc, pageKey, pushToArray, toDateKey } from '@/foundation/commonUtils';
 import { getExpiredAttendance } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type {
@@ -215,9 +215,9 @@ export const attendance = {
     const marks = totalAttendanceRef(term?.key, key, this.attendance?.key);
     this.ofClass.hold('check-ins', () =>
       cloud.watchQuery(
-        { ...marks, orderBy: [['full_name']] },
+        marks,
         (answer) => {
-          this.studentCheckIn = pushToArray(answer);
+          this.studentCheckIn = orderByAsc(pushToArray(answer), 'full_name');
           this.loadingStudentCheckIn = false;
         },
         (error) => {

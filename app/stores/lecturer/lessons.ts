@@ -41,8 +41,8 @@ export const lessons = {
   fetchChapter(this: LecturerStore): Promise<void> {
     const { selectedClass } = this;
     if (!selectedClass.instructor || !selectedClass.contentKey) return readChoice(this, null);
-    const chapters = collectionIn<CourseItem>(courseOf(selectedClass), 'group_lessons');
-    return readChoice(this, { ...chapters, orderBy: [['page_key']] });
+    const chapters = collectionIn<LessonChapter>(courseOf(selectedClass), 'group_lessons');
+    return readChoice(this, chapters, (found) => orderByAsc(found, 'page_key'));
   },
 
   /**
@@ -52,8 +52,11 @@ export const lessons = {
   fetchLessons(this: LecturerStore, kind: string, chapter?: Maybe<LessonChapter>): Promise<void> {
     const { instructor, contentKey } = this.selectedClass;
     if (kind === 'materials') {
-      const materials = collectionIn<CourseItem>(documentIn(teacherProfileRef(), instructor?.key), 'course_materials');
-      return readChoice(this, instructor ? { ...materials, orderBy: [['page_key']] } : null);
+      const materials = collectionIn<CourseLesson>(
+        documentIn(teacherProfileRef(), instructor?.key),
+        'course_materials',
+      );
+      return readChoice(this, instructor ? materials : null, (found) => orderByAsc(found, 'page_key'));
     }
     if (!instructor || !contentKey) return readChoice(this, null);
     const items = collectionIn<CourseLesson>(courseOf(this.selectedClass), kind);

@@ -1,11 +1,12 @@
 import { quietly } from '@/foundation/log';
-import type { AcademicTerm, Account, AuthorSummary, ClassSchedule, ClassStudent, Maybe } from '@/foundation/records';
-import { employeesRef, levelRef } from '@/foundation/refs/cloudRefs';
+import type { AcademicTerm, Account, AuthorSummary, ClassSchedule, Maybe } from '@/foundation/records';
+import { employeesRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
-import { collectionIn, documentIn } from '@/platform/cloud/values';
+import { documentIn } from '@/platform/cloud/values';
 import { loading } from '../base/actions';
-import { readDocument, readList } from '../base/reads';
+import { readDocument } from '../base/reads';
+import { readStudents } from '../openClass/classStudents';
 import { sameClass, withTerm } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
@@ -42,15 +43,14 @@ const nothingKnown = {
 } satisfies Partial<LecturerStore>;
 
 /** Reads the students of the class's batch. */
-async function readStudents(store: LecturerStore): Promise<boolean> {
+async function learnStudents(store: LecturerStore): Promise<boolean> {
   const { selectedCourse } = store;
   if (!selectedCourse) {
     alert('Invalid Course', 'Please check support for more information.');
     return false;
   }
   const isSameClass = sameClass(store);
-  const students = collectionIn<ClassStudent>(documentIn(levelRef(), selectedCourse.batch?.key), 'students');
-  const found = selectedCourse.batch ? await readList({ ...students, orderBy: [['student.full_name']] }) : [];
+  const found = selectedCourse.batch ? await readStudents(selectedCourse.batch.key) : [];
   if (isSameClass()) store.peopleStudents = found;
   return isSameClass();
 }
@@ -103,6 +103,6 @@ export const openClass = {
 
   /** Reads the students anew. */
   fetchStudents(this: LecturerStore): Promise<boolean> {
-    return loading(this, 'loadingGetStudent', () => readStudents(this));
+    return loading(this, 'loadingGetStudent', () => learnStudents(this));
   },
 };

@@ -1,5 +1,6 @@
 import {
   attendancePolicyObj,
+  filled,
   getTimePolicy,
   orderByDesc,
   pushToArray,
@@ -14,7 +15,6 @@ import { logFailure } from '@/foundation/log';
 import type { ClassSession, Maybe, Remark, SelectedClass, TimeAttendance, TimeCardRow } from '@/foundation/records';
 import {
   createId,
-  levelRef,
   policyHourRef,
   remarkPolicyRef,
   storesRef,
@@ -32,6 +32,7 @@ import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../base/actions';
 import { hoursOn } from '../openClass/checkIns';
 import { readList } from '../base/reads';
+import { readStudents } from '../openClass/classStudents';
 import { sameClass } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
@@ -54,7 +55,9 @@ const placesOf = (student: Maybe<string>, key: string) => [
 
 /** The hour in which the class meets at this time. The day of the week does not matter. */
 const hourAt = ({ sessionItems }: SelectedClass, hour: number): ClassSession | undefined =>
-  sessionItems?.find((session) => Number(session?.fromHoursNumber) <= hour && Number(session?.toHoursNumber) >= hour);
+  filled(sessionItems).find(
+    ({ fromHoursNumber, toHoursNumber }) => Number(fromHoursNumber) <= hour && Number(toHoursNumber) >= hour,
+  );
 
 /** A student's valid entry for now. Entries "P" and "M" of the school's office are valid all day. */
 async function entryNow(student: Maybe<string>, { now, band }: Clock): Promise<TimeAttendance | null> {
@@ -175,10 +178,9 @@ export const timeCard = {
       if (!course) return alert('Invalid Course', 'Please check support for more information.');
       const isSameClass = sameClass(this);
       const clock = readClock();
-      const students: Query<TimeCardRow> = collectionIn(documentIn(levelRef(), course.batch?.key), 'students');
-      const found = await cloud.find({ ...students, orderBy: [['student.full_name']] }, 'server');
+      const found = await readStudents<TimeCardRow>(course.batch?.key, 'server');
       const rows = await Promise.all(
-        pushToArray(found).map(async (row) => ({ ...row, timeAttendance: await entryNow(row.student.key, clock) })),
+        found.map(async (row) => ({ ...row, timeAttendance: await entryNow(row.student.key, clock) })),
       );
       if (!isCurrent() || !isSameClass()) return;
       this.studentsTimeAttendance = rows;

@@ -137,17 +137,17 @@ test('a long chat shows its newest messages, and older ones when somebody asks',
   expect(numbers()).toEqual(down(299, 200));
 });
 
-test('classmates stand by name; a class without a batch has none', async () => {
-  const row = (key: string, full_name: string) => ({ key, student: { key, full_name } });
+test('classmates stand by name, at the end those without one; a class without a batch has none', async () => {
+  const row = (key: string, full_name?: string) => ({ key, student: { key, full_name } });
   const rows = 'institute_training_level_batch/grade_8a/students';
-  await put({ [`${rows}/1`]: row('1', 'Sok Dara'), [`${rows}/2`]: row('2', 'Chan Bopha') });
+  await put({ [`${rows}/1`]: row('1', 'Sok Dara'), [`${rows}/2`]: row('2', 'Chan Bopha'), [`${rows}/0`]: row('0') });
   const student = openApp(person('student_1'));
   student.selectedClass = schoolClass('math', { batch: { key: 'grade_8a' } });
   await student.fetchStudentsInSchedule();
-  expect(student.peopleStudents.map(({ key }) => key)).toEqual(['2', '1']);
+  expect(student.peopleStudents.map(({ key }) => key)).toEqual(['2', '1', '0']);
 
   student.selectedClass = schoolClass('club');
   await student.fetchStudentsInSchedule();
   expect(shownAlerts).toEqual([{ title: 'Invalid Course', text: 'Please check support for more information.' }]);
-  expect(student.peopleStudents).toHaveLength(2);
+  expect(student.peopleStudents).toHaveLength(3);
 });

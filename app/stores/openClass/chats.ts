@@ -1,14 +1,14 @@
-import type { AuthorSummary, ClassStudent, PickedAttachment, SendResult } from '@/foundation/records';
-import { levelRef, studentProfileRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
+import type { AuthorSummary, PickedAttachment, SendResult } from '@/foundation/records';
+import { studentProfileRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { chatFilePath } from '@/foundation/storedNames';
 import { alert } from '@/platform/alerts';
 import type { Query } from '@/platform/cloud';
-import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../base/actions';
 import type { ClassStore } from './classStore';
+import { readStudents } from './classStudents';
 import { readOlderMessages, watchMessages } from './chatMessages';
-import { readList, type Watched } from '../base/reads';
+import type { Watched } from '../base/reads';
 import { sameClass } from './sameClass';
 import { messagesIn, roomsOf, summaryOf } from './message';
 import type { StudentStore } from '../student/StudentStore';
@@ -46,8 +46,7 @@ export const chats = {
     const { batch } = this.selectedClass;
     if (!batch) return alert('Invalid Course', 'Please check support for more information.');
     const isSameClass = sameClass(this);
-    const students = collectionIn<ClassStudent>(documentIn(levelRef(), batch.key), 'students');
-    const found = await readList({ ...students, orderBy: [['student.full_name']] });
+    const found = await readStudents(batch.key);
     if (isSameClass()) this.peopleStudents = found;
   },
 

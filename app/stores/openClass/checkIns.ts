@@ -1,4 +1,4 @@
-import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { filled, pageKey, toDateKey } from '@/foundation/commonUtils';
 import { daysObjToArray } from '@/foundation/formatUtils';
 import type {
   AttendanceSession,
@@ -111,7 +111,6 @@ export const newMark = (
   // With this key, two devices that mark a student at the same moment leave only one mark.
   key: `${session.key}_${student.key}`,
   ...markedBy(now, by),
-  // The lecturer's list is sorted by this field and leaves out marks without it.
   full_name: student.full_name ?? null,
   fileUrl: student.fileUrl ?? null,
   trx_id: student.trx_id,
@@ -127,6 +126,6 @@ export const newMark = (
 
 /** The hours of a class on this day of the week. */
 export const hoursOn = ({ sessionItems }: SelectedClass, day: string): readonly ClassSession[] =>
-  (sessionItems ?? []).filter((session) =>
-    daysObjToArray(session?.days).some((name) => name.toLowerCase() === day.toLowerCase()),
+  filled(sessionItems).filter(({ days }) =>
+    daysObjToArray(days).some((name) => name.toLowerCase() === day.toLowerCase()),
   );

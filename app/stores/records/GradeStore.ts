@@ -11,13 +11,14 @@ import type {
   ScheduleSubject,
 } from '@/foundation/records';
 import { classScheduleRef } from '@/foundation/refs/classRefs';
-import { createId, gradeSheetMovementRef, levelRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
+import { createId, gradeSheetMovementRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once, Watchers } from '../base/actions';
 import { failureText } from '../base/failureText';
-import { busyUntilKnown, readList, type Watched, watchList } from '../base/reads';
+import { busyUntilKnown, type Watched, watchList } from '../base/reads';
+import { readStudents } from '../openClass/classStudents';
 import { tellFailure } from '../base/tellFailure';
 
 /** What a lecturer enters for a new grade sheet. */
@@ -84,8 +85,7 @@ export class GradeStore {
     if (!schedule) return alert('Invalid Course', 'Please check support for more information.');
     this.studentGradeSheets = [];
     await loading(this, 'loadingFetchStudentGradeSheet', async (isCurrent) => {
-      const students = collectionIn<GradedStudent>(documentIn(levelRef(), schedule.batch?.key), 'students');
-      const found = await readList({ ...students, orderBy: [['student.full_name']] });
+      const found = await readStudents<GradedStudent>(schedule.batch?.key);
       if (!isCurrent()) return;
       const results = resultsOf(termKey, classKey);
       this.studentGradeSheets = orderByAsc(found, 'page_key').map((row) => ({

@@ -1,4 +1,4 @@
-import { groupByData, orderByAsc } from '@/foundation/commonUtils';
+import { groupByData, orderByAsc, orderByDesc } from '@/foundation/commonUtils';
 import type { GradeSheet, GradeSheetStudent, Maybe, TranscriptCourse, TranscriptSection } from '@/foundation/records';
 import { classScheduleRef } from '@/foundation/refs/classRefs';
 import { admissionRef, gradeSheetMovementRef } from '@/foundation/refs/cloudRefs';
@@ -108,7 +108,7 @@ export const gradeRecords = {
   fetchGradeTranscript(this: GradeOwner) {
     return loading(this, 'loadingFetchGradeTranscript', async (isCurrent) => {
       const { student, ownAdmission } = this.gradeKeys;
-      const courses = await readList({ ...coursesRef(student, ownAdmission), orderBy: [['page_key', 'desc']] });
+      const courses = orderByDesc(await readList(coursesRef(student, ownAdmission)), 'page_key');
       if (isCurrent()) this.allGradeByTranscript = sectionsOf(courses);
     }).catch(tellFailure);
   },

@@ -1,3 +1,4 @@
+import { filled } from '@/foundation/commonUtils';
 import type {
   ClassMaterial,
   ExerciseAnswer,
@@ -66,7 +67,7 @@ export const lessonExercises = {
   ): Promise<SendResult> {
     const { uid, selectedClass, stores } = this;
     if (!uid || !selectedClass.key) return { sent: false, failedFiles: [] };
-    const total = material.lesson?.questions?.length || 1;
+    const total = filled(material.lesson?.questions).length || 1;
     const correct = given.filter((answer) => answer.correct).length;
     this.exerciseScore = (correct * (material.point ?? 0)) / total;
     const result: LessonExerciseResult = {

@@ -12,7 +12,7 @@ const weekday = (days: number) => dayjs().add(days, 'day').format('dddd').toLowe
 
 const at = (fromHoursNumber: number, days?: number): Partial<ClassSchedule> => ({
   session: { fromHoursNumber },
-  sessionItems: days === undefined ? null : [{ days: { [weekday(days)]: true } } as ClassSession],
+  sessionItems: days === undefined ? [null] : [null, { days: { [weekday(days)]: true } } as ClassSession],
 });
 const in8A = { batch: { key: 'grade_8a' } };
 const in8B = { batch: { key: 'grade_8b' } };

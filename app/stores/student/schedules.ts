@@ -1,4 +1,4 @@
-import { groupBy, orderByAsc, toDateKey } from '@/foundation/commonUtils';
+import { filled, groupBy, orderByAsc, toDateKey } from '@/foundation/commonUtils';
 import { dayjs } from '@/foundation/dates';
 import { logFailure } from '@/foundation/log';
 import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
@@ -30,7 +30,7 @@ export const studentSchedulesRef = (student: Key, batch: Key, term: Key): Query<
 
 /** The classes that meet on this day of the week. */
 const onWeekday = (schedules: Schedules, day: Weekday): Schedules =>
-  schedules.filter(({ sessionItems }) => sessionItems?.some(({ days }) => days?.[day]));
+  schedules.filter(({ sessionItems }) => filled(sessionItems).some(({ days }) => days?.[day]));
 
 /** Finds the classes of a day in ORVA's calendar, which has every single meeting and knows holidays. */
 async function onCalendar(schedules: Schedules, date: Date): Promise<Schedules> {

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fileSize, fromNow } from '@/foundation/commonUtils';
+import { fileSize, filled, fromNow } from '@/foundation/commonUtils';
 import { htmlToString, nFormatter } from '@/foundation/formatUtils';
 import type { ClassMaterial, CourseLesson, Maybe } from '@/foundation/records';
 import { classMaterialRef, likeLessonRef, sectionLessonRef } from '@/foundation/refs/classRefs';
@@ -49,7 +49,7 @@ export const LessonCard = memo(
     if (poster === undefined || chapter === undefined) return <LessonCardPlaceholder />;
 
     const { lesson, note, exclude, created_at } = lessonData;
-    const files = lesson?.files ?? [];
+    const files = filled(lesson?.files);
     const hasExercise = !exclude && lesson?.questions?.length !== 0;
     const totalLiked = counts?.total_liked ?? 0;
     return (
@@ -117,12 +117,12 @@ function Description({ text }: { text: string }) {
   );
 }
 
-const fileOf = ({ files }: CourseLesson, type: string) => files?.find((file) => file.type === type);
+const fileOf = ({ files }: CourseLesson, type: string) => filled(files).find((file) => file.type === type);
 
 function MainMedia({ lesson, onAndroidVideo }: { lesson: CourseLesson } & Pick<Props, 'onAndroidVideo'>) {
   const film = fileOf(lesson, 'video')?.downloadUrl;
   const picture = fileOf(lesson, 'image')?.downloadUrl;
-  const [first] = lesson.files ?? [];
+  const [first] = filled(lesson.files);
   if (lesson.youtubeId) {
     return (
       <View style={[styles.media, styles.still]}>

@@ -1,4 +1,4 @@
-import { fileSize } from '@/foundation/commonUtils';
+import { fileSize, filled } from '@/foundation/commonUtils';
 import type { CourseLesson, Maybe } from '@/foundation/records';
 
 /** A file to open: that of the lesson itself, or one that is attached to it. */
@@ -21,8 +21,9 @@ export interface ShownFile {
 
 /** The files that are attached to a lesson. If there are none, its own file. */
 export function filesOf(lesson: CourseLesson): readonly ShownFile[] {
-  if (lesson.files?.length) {
-    return lesson.files.map(({ key, type, name, downloadUrl, fileSize: bytes }) => ({
+  const files = filled(lesson.files);
+  if (files.length) {
+    return files.map(({ key, type, name, downloadUrl, fileSize: bytes }) => ({
       file: { key, downloadUrl, fileName: name },
       type,
       name,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { pushObjArray, shuffleAnswer } from '@/foundation/commonUtils';
+import { filled, pushObjArray, shuffleAnswer } from '@/foundation/commonUtils';
 import type { ExerciseAnswer, LessonAnswer } from '@/foundation/records';
 import type { ExerciseRow } from '@/foundation/routes';
 import { useStores } from '@/stores';
@@ -11,7 +11,7 @@ export default observer(function LessonExerciseScreen() {
   const { outbox, student } = useStores();
   const navigation = useAppNavigation();
   const [material] = useState(student.selectedTopic);
-  const [questions] = useState(() => shuffleAnswer(material?.lesson?.questions, 'answers') ?? []);
+  const [questions] = useState(() => shuffleAnswer(filled(material?.lesson?.questions), 'answers') ?? []);
   const [page, setPage] = useState(0);
   const [selectedAnswer, setSelectedAnswer] = useState<LessonAnswer | null>(null);
   const [unsaved] = outbox.at('answers', material?.key);
