@@ -96,6 +96,10 @@ test('a lecturer changes the phone number, and then the e-mail without a line: b
     await expect(page.getByRole('dialog')).toContainText(answer);
     await button(page, 'OK').click();
   };
+  // As a spreadsheet stores it.
+  const profile = { ...(await school.document('employees/lecturer_t001')), mobile_phone: 12000201 };
+  await school.put({ 'employees/lecturer_t001': profile });
+  await expect(page.getByText('Phone number: 12000201')).toBeVisible();
   await change('Phone', '012 345 678', 'Success');
   await school.faults({ offline: true });
   await change('Email', 'veasna@school.test', 'not sent yet');

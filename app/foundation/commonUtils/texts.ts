@@ -3,11 +3,11 @@ import type { Maybe } from '../records/common';
 
 export const stringToArray = (text: string): readonly string[] => asText(text).match(/[A-Za-z]+/g) ?? [];
 
-export const removeSpace = (text?: Maybe<string>): string => text?.replace(/\s+/g, '-') ?? '';
+export const removeSpace = (text?: Maybe<string>): string => asText(text).replace(/\s+/g, '-');
 
-export const removeSpecialStr = (text?: Maybe<string>): string => text?.replace(/[^A-Za-z0-9]/g, '') ?? '';
+export const removeSpecialStr = (text?: Maybe<string>): string => asText(text).replace(/[^A-Za-z0-9]/g, '');
 
-export const removeSpecialStrAdd_ = (text?: Maybe<string>): string => text?.replace(/[^A-Za-z0-9]/g, '-') ?? '';
+export const removeSpecialStrAdd_ = (text?: Maybe<string>): string => asText(text).replace(/[^A-Za-z0-9]/g, '-');
 
 /** An address with a percent sign of its own, such as `50% off.jpg`, stays as it is. */
 export function decodeAddress(address: string): string {
@@ -19,7 +19,7 @@ export function decodeAddress(address: string): string {
 }
 
 /** ".pdf" for "book.pdf". A name without a dot counts as an extension: files on devices are named in this way. */
-export const splitExtension = (name?: Maybe<string>): string => (name ? `.${name.split('.').pop()}` : '');
+export const splitExtension = (name?: Maybe<string>): string => (name ? `.${asText(name).split('.').pop()}` : '');
 
 export const materialWebIcon = (name: string): string => name.replace('_', '-');
 

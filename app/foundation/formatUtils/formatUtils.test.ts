@@ -176,9 +176,14 @@ test('a phone number has eight or nine digits behind a 0 that may be missing', (
   expect(numbers.map(mobileValidate)).toEqual([true, true, true, false, false]);
 });
 
-test('calling opens the dialer', async () => {
-  await callNumber('012777888');
-  expect(openedLinks.at(-1)).toBe('tel:012777888');
+test.each([
+  ['012777888', '012777888'],
+  ['+855 23 880 880', '+855 23 880 880'],
+  ['119', '119'],
+  [12777888 as never, '012777888'],
+])('calling %j opens the dialer with %s', async (number, called) => {
+  await callNumber(number);
+  expect(openedLinks.at(-1)).toBe(`tel:${called}`);
 });
 
 test('texts', () => {

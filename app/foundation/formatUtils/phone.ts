@@ -29,5 +29,7 @@ export const phoneNumbersIn = (phone: Maybe<string>): readonly string[] => (phon
 
 /** Opens the phone's dialer with the number. */
 export async function callNumber(number: string): Promise<void> {
-  if (!(await openLink(`tel:${number}`))) alert('Phone number is not available');
+  // A spreadsheet loses the 0, without which nobody answers.
+  const whole = /^[1-9]/.test(asText(number)) ? (parentPhone(number) ?? number) : number;
+  if (!(await openLink(`tel:${whole}`))) alert('Phone number is not available');
 }

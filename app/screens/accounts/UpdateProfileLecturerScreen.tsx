@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { asText } from '@/foundation/html/markup';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
@@ -14,7 +15,7 @@ export default observer(function UpdateProfileLecturerScreen() {
   const { auth, student } = useStores();
   const lecturer = useLecturerStore();
   const { account, uid } = student;
-  const [before] = useState({ phoneNumber: account.mobile_phone ?? '', email: account.email ?? '' });
+  const [before] = useState({ phoneNumber: asText(account.mobile_phone), email: account.email ?? '' });
   const form = useForm(before);
   // A field that the lecturer left alone may have been changed on another device since.
   const changed = (name: keyof typeof before) => (form.values[name] === before[name] ? undefined : form.values[name]);

@@ -1,4 +1,5 @@
 import { mobileValidate, sqlDate } from '@/foundation/formatUtils';
+import { asText } from '@/foundation/html/markup';
 import type {
   AcademicShift,
   Campus,
@@ -46,7 +47,7 @@ export const emptyForm: TestingForm = {
 /** The names of programmes without levels. All others have them. */
 const withoutLevels = ['GEP', 'Part-time'];
 export const needsLevel = (program: Maybe<TrainingProgram>) =>
-  !!program && !withoutLevels.some((name) => program.name?.includes(name));
+  !!program && !withoutLevels.some((name) => asText(program.name).includes(name));
 
 const names = {
   khLastName: 'enterKhmerLastName',

@@ -1,4 +1,5 @@
 import { orderByAsc } from '@/foundation/commonUtils';
+import { asText } from '@/foundation/html/markup';
 import type { SchoolProgram } from '@/foundation/records';
 import { appCampusRef, shiftRef } from '@/foundation/refs/cloudRefs';
 import { testingLevelsRef, testingProgramsRef } from '@/foundation/refs/testingRefs';
@@ -29,7 +30,7 @@ export const fetchShift = (testing: TestingStore) =>
 export const fetchSchoolProgram = (testing: TestingStore, campusKey: string, age: number) =>
   show(testing, async () => {
     const programs = await readList(testingProgramsRef(campusKey));
-    return age > OLDEST_CHILD ? programs : programs.filter(({ keyword }) => !keyword?.includes('PART-TIME'));
+    return age > OLDEST_CHILD ? programs : programs.filter(({ keyword }) => !asText(keyword).includes('PART-TIME'));
   });
 
 export const fetchGradeByProgram = (testing: TestingStore, campusKey: string, programKey: string) =>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asText } from '@/foundation/html/markup';
 import { Pill } from '@/ui/Pill';
 
 interface Props {
@@ -10,9 +11,11 @@ interface Props {
 /** Words that open the dictionary. */
 export const WordChips = ({ words, onDictionary }: Props) => (
   <View style={styles.row}>
-    {words.split(',').map((word, at) => (
-      <Pill key={`${at} ${word}`} text={word} onPress={() => onDictionary(word)} />
-    ))}
+    {asText(words)
+      .split(',')
+      .map((word, at) => (
+        <Pill key={`${at} ${word}`} text={word} onPress={() => onDictionary(word)} />
+      ))}
   </View>
 );
 
