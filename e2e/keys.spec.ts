@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openClass } from './classroom';
-import { expect, openRoute, rememberAccount, test } from './school';
+import { expect, expectTab, openRoute, rememberAccount, test } from './school';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -77,4 +77,24 @@ test('a window gives the focus to its first button, or to itself if only its sha
   await expect(await tab(page)).toHaveAccessibleName('OK');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('back from the pages that an exercise opens, keys are where they were', async ({ page }) => {
+  await page.goto('/');
+  await expectTab(page, 'Home');
+  await openRoute(page, 'MODULE_BY_LESSON', { lesson: 'lesson_4' });
+  await page.getByRole('button', { name: /^1\. Multiple choice questions/ }).press('Enter');
+  for (const [name, back] of [
+    ['Dictionary', 'Back'],
+    ['Help', 'Cancel'],
+  ] as const) {
+    const opener = button(page, name);
+    const drawn = await opener.elementHandle();
+    await opener.press('Enter');
+    await expect(opener).toBeHidden();
+    // Meanwhile the page below may draw it anew.
+    await drawn?.evaluate((part) => part.replaceWith(part.cloneNode(true)));
+    await button(page, back).last().press('Enter');
+    await expect(opener).toBeFocused();
+  }
 });

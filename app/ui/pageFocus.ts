@@ -2,6 +2,7 @@
 export const FOCUSABLE = ':is(a, button, input, textarea, [tabindex]):not([tabindex="-1"])';
 
 const partsOf = (page: HTMLElement) => [...page.querySelectorAll<HTMLElement>(FOCUSABLE)];
+const heardAs = (part: HTMLElement) => `${part.getAttribute('role')} ${part.ariaLabel ?? part.textContent}`;
 const isThere = ({ isConnected }: HTMLElement) => isConnected;
 /** Without a touch on it, a field must not open the keyboard of a phone. */
 const isControl = (part: HTMLElement) => !part.matches('input, textarea');
@@ -31,6 +32,8 @@ export class FocusKeeper {
   }
 
   note(part: HTMLElement) {
+    // Pages that open within this one, and windows above it, keep a place of their own.
+    if (part.closest('main') !== this.page) return;
     this.last = part;
     this.known = partsOf(this.page);
   }
@@ -52,13 +55,15 @@ export class FocusKeeper {
     return !!this.last && !this.last.isConnected && document.activeElement === document.body;
   }
 
-  /** Takes what has come in the place of a removed part, or else what stands before it. */
+  /** Takes the same part if it was drawn anew, or what has come in its place, or else what stands before it. */
   private replace(lost: HTMLElement) {
+    const alike = (parts: readonly HTMLElement[]) => parts.filter((part) => heardAs(part) === heardAs(lost));
     const before = this.known.slice(0, this.known.indexOf(lost)).filter(isThere).reverse();
     const now = partsOf(this.page);
+    const same = alike(now)[alike(this.known).indexOf(lost)];
     const next = now[before[0] ? now.indexOf(before[0]) + 1 : 0];
-    const isNew = next && !this.known.includes(next);
-    return [...(isNew ? [next] : []), ...before].filter(isControl).some(take);
+    const isNew = (part?: HTMLElement): part is HTMLElement => !!part && !this.known.includes(part);
+    return [...[same, next].filter(isNew), ...before].filter(isControl).some(take);
   }
 }
 
