@@ -157,7 +157,8 @@ test('a student signs in, answers each kind of question and hands in by keys alo
   const { keyboard } = page;
   await page.goto('/');
   await tab(page, 'Home').waitFor();
-  await (await reach(page, /tab "Account"/)).press('Enter');
+  await (await reach(page, /tab "Home"/)).press('ArrowRight');
+  await keyboard.press('Enter');
   await (await reach(page, /button "គណនីសិស្ស"/, 'Shift+Tab')).press('Enter');
   await expect(page.getByRole('textbox', { name: 'Student ID' })).toBeFocused();
   await keyboard.type('1001');
@@ -195,7 +196,8 @@ test('a student signs in, answers each kind of question and hands in by keys alo
   await unit.press('Space');
   await expect(unit).toBeChecked();
   await next(2);
-  await (await reach(page, /radio "False"/, 'Shift+Tab')).press('Space');
+  await (await reach(page, /radio "True"/, 'Shift+Tab')).press('ArrowDown');
+  await page.getByRole('radio', { name: 'False' }).and(page.locator(':focus')).press('Space');
   await next(3);
   await choose(/After t equals 20 min .* Choose/, /1 over 2/);
   await next(4);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openClass } from './classroom';
+import { MATHS, openClass, openClasswork } from './classroom';
 import { expect, expectTab, openRoute, rememberAccount, test } from './school';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -77,6 +77,48 @@ test('a window gives the focus to its first button, or to itself if only its sha
   await expect(await tab(page)).toHaveAccessibleName('OK');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('arrows lead from tab to tab, and only a press opens one', async ({ page }) => {
+  await openClass(page, MATHS);
+  const focused = page.locator(':focus');
+  await page.getByRole('tab', { name: 'Lessons' }).press('ArrowRight');
+  await focused.press('ArrowRight');
+  await expect(focused).toHaveAccessibleName('Classwork');
+  await expectTab(page, 'Lessons');
+  await focused.press('Space');
+  await expectTab(page, 'Classwork');
+  await focused.press('End');
+  await focused.press('ArrowRight');
+  await expect(focused).toHaveAccessibleName('Lessons');
+  await focused.press('Shift+Tab');
+  await expect(await tab(page)).toHaveAccessibleName('Classwork');
+
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Account' }).press('ArrowLeft');
+  await focused.press('Enter');
+  await expectTab(page, 'Home');
+});
+
+test('arrows lead through the answers of a question, and choose none', async ({ page }) => {
+  await openClasswork(page, MATHS, /Chapter test/);
+  await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
+  await button(page, 'Start').click();
+  const question = page.getByRole('radiogroup').first();
+  const answers = question.getByRole('radio');
+  await answers.first().press('ArrowUp');
+  await expect(answers.last()).toBeFocused();
+  await answers.last().press('ArrowDown');
+  await answers.first().press('ArrowDown');
+  await expect(answers.nth(1)).toBeFocused();
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+  await answers.nth(1).press('Space');
+  await expect(answers.nth(1)).toBeChecked();
+  await answers.nth(1).press('ArrowUp');
+  await tab(page);
+  await expect(question.locator(':focus')).toHaveCount(0);
+  await page.keyboard.press('Shift+Tab');
+  await expect(answers.nth(1)).toBeFocused();
 });
 
 test('back from the pages that an exercise opens, keys are where they were', async ({ page }) => {

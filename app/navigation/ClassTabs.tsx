@@ -1,10 +1,11 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { BottomTabBar, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ClassTab } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings, type TextKey } from '@/foundation/translator';
 import { TAB_BAR } from '@/ui/bottomRoom';
+import { ChoiceGroup } from '@/ui/ChoiceGroup';
 import { fetchIcons } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { fetchLater, screen } from './screen';
@@ -68,6 +69,11 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
       // Back leaves the class from each of its tabs.
       backBehavior="none"
       screenLayout={({ children }) => <TabPage>{children}</TabPage>}
+      tabBar={(props) => (
+        <ChoiceGroup style={{ display: 'contents' }}>
+          <BottomTabBar {...props} />
+        </ChoiceGroup>
+      )}
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: THEME.PRIMARY,

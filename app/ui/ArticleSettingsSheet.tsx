@@ -1,8 +1,9 @@
 import type { ComponentProps, Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { BottomSheet, type SheetHandle } from './BottomSheet';
+import { ChoiceGroup } from './ChoiceGroup';
 import { BrightnessRow, ZoomRow } from './readingRows';
 import { Touchable } from './Touchable';
 
@@ -22,7 +23,7 @@ interface Props extends ComponentProps<typeof ZoomRow>, ComponentProps<typeof Br
 /** Settings for reading an article: background, text size and brightness. The page keeps the values. */
 export const ArticleSettingsSheet = ({ modalRef, background, onChangeBackground, ...rest }: Props) => (
   <BottomSheet modalRef={modalRef} height={200} label={strings('readingSettings')}>
-    <View role="radiogroup" style={styles.grounds}>
+    <ChoiceGroup role="radiogroup" style={styles.grounds}>
       {Object.entries(backgrounds).map(([colour, name]) => (
         <Touchable
           key={colour}
@@ -33,7 +34,7 @@ export const ArticleSettingsSheet = ({ modalRef, background, onChangeBackground,
           style={[styles.ground, { backgroundColor: colour }, colour === background && styles.chosen]}
         />
       ))}
-    </View>
+    </ChoiceGroup>
     <ZoomRow onzoomOut={rest.onzoomOut} onzoomIn={rest.onzoomIn} />
     <BrightnessRow brightness={rest.brightness} onChangeBrightness={rest.onChangeBrightness} />
   </BottomSheet>

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useId } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { ChoiceGroup } from './ChoiceGroup';
 
 const NameId = createContext<string | undefined>(undefined);
 
@@ -29,9 +30,10 @@ interface AnswersProps {
 }
 
 /** The answers to choose from. */
-export const Answers = ({ areSeveral, ...rest }: AnswersProps) => (
-  <View role={areSeveral ? 'group' : 'radiogroup'} aria-labelledby={useAsked()} {...rest} />
-);
+export function Answers({ areSeveral, ...rest }: AnswersProps) {
+  const named = { 'aria-labelledby': useAsked(), ...rest };
+  return areSeveral ? <View role="group" {...named} /> : <ChoiceGroup role="radiogroup" {...named} />;
+}
 
 /** For `aria-labelledby` of whatever answers a question. Undefined outside of one. */
 export const useAsked = () => useContext(NameId);

@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { ACCENT } from './accent';
+import { ChoiceGroup } from './ChoiceGroup';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -12,7 +13,7 @@ interface Props<Value> {
 
 /** Chooses one of a few views of the same data. */
 export const SegmentedSwitch = <Value extends string | number>({ options, selected, onChange }: Props<Value>) => (
-  <View role="radiogroup" style={styles.switch}>
+  <ChoiceGroup role="radiogroup" style={styles.switch}>
     {options.map(({ label, value }) => {
       const isSelected = value === selected;
       return (
@@ -29,7 +30,7 @@ export const SegmentedSwitch = <Value extends string | number>({ options, select
         </Touchable>
       );
     })}
-  </View>
+  </ChoiceGroup>
 );
 
 const styles = StyleSheet.create({

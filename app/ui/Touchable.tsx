@@ -86,9 +86,9 @@ export function Touchable({
 
   // In a browser the space bar only presses real buttons.
   function chooseBySpace(event: KeyboardEvent) {
-    if (disabled || event.key !== ' ') return;
+    if (event.key !== ' ') return;
     event.preventDefault();
-    void press();
+    if (!disabled) void press();
   }
 
   // Only browsers have `hovered`.

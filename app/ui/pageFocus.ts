@@ -7,7 +7,8 @@ const isThere = ({ isConnected }: HTMLElement) => isConnected;
 /** Without a touch on it, a field must not open the keyboard of a phone. */
 const isControl = (part: HTMLElement) => !part.matches('input, textarea');
 
-function take(part: HTMLElement) {
+/** Focuses a part, unless something covers it or it is hidden. */
+export function take(part: HTMLElement) {
   part.focus({ preventScroll: true });
   return document.activeElement === part;
 }

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { SchoolLesson, SchoolSubject } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { useVideoStore } from '@/stores/library/VideoStore';
+import { ChoiceGroup } from '@/ui/ChoiceGroup';
 import { EmptyState } from '@/ui/EmptyState';
 import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';
@@ -55,15 +56,17 @@ const SubjectVideos = observer(function SubjectVideos({ gradeKey }: { gradeKey: 
       placeholder={<CardListPlaceholder />}
       strip={
         video.subjects.length > 0 && (
-          <Strip gap={4}>
-            {video.subjects.map((subject) => (
-              <SubjectName
-                key={subject.key}
-                name={subject.name}
-                selected={subject.key === selectedSubject?.key}
-                onPress={() => choose(subject)}
-              />
-            ))}
+          <Strip>
+            <ChoiceGroup role="tablist" style={styles.subjects}>
+              {video.subjects.map((subject) => (
+                <SubjectName
+                  key={subject.key}
+                  name={subject.name}
+                  selected={subject.key === selectedSubject?.key}
+                  onPress={() => choose(subject)}
+                />
+              ))}
+            </ChoiceGroup>
           </Strip>
         )
       }
@@ -81,4 +84,7 @@ const SubjectName = ({ name, selected, onPress }: { name?: string; selected: boo
   </Touchable>
 );
 
-const styles = StyleSheet.create({ subject: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 10 } });
+const styles = StyleSheet.create({
+  subjects: { flexDirection: 'row', gap: 4 },
+  subject: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 10 },
+});
