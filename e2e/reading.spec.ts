@@ -26,6 +26,19 @@ const seen = (page: Page) =>
     return words.join(' ');
   });
 
+/** A book of chapters, each of them a whole page. */
+function bookOf(title: string, chapters: readonly string[]) {
+  const list = chapters.map((_, at) => `<item id="i${at}" href="${at}.xhtml"/><itemref idref="i${at}"/>`);
+  const files = {
+    'META-INF/container.xml': '<rootfile full-path="book.opf"/>',
+    'book.opf': `<title>${title}</title>${list.join('')}`,
+    ...Object.fromEntries(chapters.map((chapter, at) => [`${at}.xhtml`, chapter])),
+  };
+  return Buffer.from(
+    zipSync(Object.fromEntries(Object.entries(files).map(([name, content]) => [name, strToU8(content)]))),
+  );
+}
+
 const startReading = (page: Page) => page.getByRole('button', { name: 'START READING' }).click();
 
 test.beforeEach(({ context, school }) => rememberAccount(context, school, 'student_1001'));
@@ -73,18 +86,13 @@ test('chapters begin on a page of their own, and keys turn the pages whatever wa
     `<h1>Two</h1><table width="900"><tr>${cells}</tr></table><p>${text('b')}</p>`,
     `<h1>Three</h1><section style="width: 900px; white-space: nowrap"><p>${text('c')}</p></section>`,
   ];
-  const pages = chapters.map((chapter, at) => [
-    `${at}.xhtml`,
-    strToU8(`<html xmlns="http://www.w3.org/1999/xhtml"><head><style>h1 { page-break-before: always }</style></head>
-      <body style="page-break-before: always">${chapter}</body></html>`),
-  ]);
-  const list = chapters.map((_, at) => `<item id="i${at}" href="${at}.xhtml"/><itemref idref="i${at}"/>`);
-  const book = zipSync({
-    'META-INF/container.xml': strToU8('<rootfile full-path="book.opf"/>'),
-    'book.opf': strToU8(`<title>Three chapters</title>${list.join('')}`),
-    ...Object.fromEntries(pages),
-  });
-  await context.route('**/*.epub*', (route) => route.fulfill({ body: Buffer.from(book) }));
+  const pages = chapters.map(
+    (
+      chapter,
+    ) => `<html xmlns="http://www.w3.org/1999/xhtml"><head><style>h1 { page-break-before: always }</style></head>
+      <body style="page-break-before: always">${chapter}</body></html>`,
+  );
+  await context.route('**/*.epub*', (route) => route.fulfill({ body: bookOf('Three chapters', pages) }));
   await page.goto('/');
   await expect(tab(page, 'Account')).toBeVisible();
   const downloadUrl = `${baseURL}/files/o/three.epub`;
@@ -119,17 +127,12 @@ test('nothing in a book runs, and nothing is fetched for it', async ({ page, con
     <body onload="parent.ran = 'onload'"><p>The text is there.</p><a href="javascript:parent.ran = 'link'">A link</a>
     <img src="https://elsewhere.test/a.png" onerror="parent.ran = 'onerror'"/>
     <iframe src="https://elsewhere.test/"></iframe></body></html>`;
-  const book = zipSync({
-    'META-INF/container.xml': strToU8('<rootfile full-path="book.opf"/>'),
-    'book.opf': strToU8('<title>A</title><item id="a" href="a.xhtml"/><itemref idref="a"/>'),
-    'a.xhtml': strToU8(chapter),
-  });
   const asked: string[] = [];
   await context.route('https://elsewhere.test/**', (route) => {
     asked.push(route.request().url());
     return route.abort();
   });
-  await context.route('**/*.epub*', (route) => route.fulfill({ body: Buffer.from(book) }));
+  await context.route('**/*.epub*', (route) => route.fulfill({ body: bookOf('A', [chapter]) }));
   await openLesson(page, KITE, ENGLISH);
   await startReading(page);
   await expect.poll(() => seen(page)).toBe('The text is there. A link');
@@ -140,6 +143,40 @@ test('nothing in a book runs, and nothing is fetched for it', async ({ page, con
   await expect(button(page, 'Scroll')).toBeHidden();
   expect(await page.evaluate('window.ran')).toBeUndefined();
   expect(asked).toEqual([]);
+});
+
+test('keys reach the links in view and follow them, and still turn the pages', async ({ page, context }) => {
+  const chapters = [
+    `<p>Begin with <a href="2.xhtml#end">the end</a> or <a href="https://elsewhere.test/map">a map</a>.</p>`,
+    `<p>The middle</p>`,
+    `<p>Three</p><p style="break-before: column" id="end">The <a href="0.xhtml">beginning</a></p>`,
+  ];
+  const pages = chapters.map((chapter) => `<html xmlns="http://www.w3.org/1999/xhtml"><body>${chapter}</body></html>`);
+  await context.route('**/*.epub*', (route) => route.fulfill({ body: bookOf('Links', pages) }));
+  await context.route('https://elsewhere.test/**', (route) => route.fulfill({ body: 'A map of the school' }));
+  await openLesson(page, KITE, ENGLISH);
+  await startReading(page);
+  await expect.poll(() => seen(page)).toBe('Begin with the end or a map .');
+  const focused = page.locator(':focus');
+  const links = page.getByRole('link');
+
+  await page.keyboard.press('Tab');
+  await expect(focused).toHaveAccessibleName('the end');
+  await page.keyboard.press('Tab');
+  const map = context.waitForEvent('page');
+  await focused.press('Enter');
+  await expect((await map).getByText('A map of the school')).toBeVisible();
+  await page.bringToFront();
+  await links.first().press('Enter');
+  await expect.poll(() => seen(page)).toBe('The beginning');
+  await page.keyboard.press('Tab');
+  await expect(focused).toHaveAccessibleName('beginning');
+  await page.keyboard.press('ArrowLeft');
+  await expect.poll(() => seen(page)).toBe('Three');
+  await expect(links).toHaveCount(0);
+  await page.keyboard.press('ArrowRight');
+  await links.press('Enter');
+  await expect.poll(() => seen(page)).toMatch(/^Begin/);
 });
 
 test('a broken file is told, and opens once the school has put a good one there', async ({ page, context }) => {

@@ -2,6 +2,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { emptyBook } from './bookPage';
+import type { SeenLink } from './links';
 import { OpenBook } from './OpenBook';
 import type { BookReaderProps, Place } from './types';
 
@@ -18,16 +19,22 @@ interface Props extends Pick<BookReaderProps, 'sections' | 'readText' | 'readFil
 }
 
 const all = { position: 'absolute', inset: 0, width: '100%', height: '100%', border: 0 } as const;
-/** Buttons for keys and screen readers alone: a finger swipes. */
-const TURNS = `
-  .turn { position: absolute; bottom: 8px; padding: 8px 12px; border: 0; border-radius: 8px; pointer-events: none }
-  .turn:not(:focus-visible) { opacity: 0 }`;
+/**
+ * Buttons for keys and screen readers alone: a finger swipes, and taps on the links in the text. Keys can't reach those,
+ * since Safari passes no keys out of the frame either.
+ */
+const BUTTONS = `
+  .turn, .link { position: absolute; border: 0; pointer-events: none }
+  .turn { bottom: 8px; padding: 8px 12px; border-radius: 8px }
+  .turn:not(:focus-visible) { opacity: 0 }
+  .link { padding: 0; background: none; outline-offset: 2px }`;
 
 export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }: Props) {
   const frame = useRef<HTMLIFrameElement>(null);
   const glass = useRef<HTMLDivElement>(null);
   const [isReady, setReady] = useState(false);
   const [book, setBook] = useState<OpenBook>();
+  const [links, setLinks] = useState<readonly SeenLink[]>([]);
 
   const onPlace = useEffectEvent((place: Place) => void props.onPlace(place));
   const onPress = useEffectEvent(() => void props.onPress());
@@ -38,6 +45,7 @@ export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }
       onPlace: (place: Place) => onPlace(place),
       onPress: () => onPress(),
       onLink: (address: string) => onLink(address),
+      onLinks: setLinks,
     };
     return new OpenBook(page, view, { sections, readText, readFile, ...tell }, look);
   });
@@ -89,7 +97,17 @@ export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }
         tabIndex={0}
         style={{ ...all, overflow: 'auto', scrollbarWidth: 'none', outlineOffset: -3 }}
       />
-      <style>{TURNS}</style>
+      <style>{BUTTONS}</style>
+      {links.map((link) => (
+        <button
+          key={link.key}
+          role="link"
+          aria-label={link.name}
+          className="link"
+          style={link.place}
+          onClick={() => void book?.goTo(link)}
+        />
+      ))}
       <button className="turn" style={{ left: 8 }} onClick={() => book?.turn(-1)}>
         {labels.previous}
       </button>

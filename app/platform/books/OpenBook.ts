@@ -1,11 +1,14 @@
 import { follow, readChapter, type Shelf } from './chapter';
 import { type Anchor, Layout } from './layout';
+import type { Link, SeenLink } from './links';
 import type { BookReaderProps, Look, Place } from './types';
 
 interface Props extends Shelf, Pick<BookReaderProps, 'sections'> {
   onPlace: (place: Place) => void;
   onPress: () => void;
   onLink: (address: string) => void;
+  /** Gets the links in view. */
+  onLinks: (links: readonly SeenLink[]) => void;
 }
 
 /** Milliseconds without a scroll after which the reader has come to rest. */
@@ -143,6 +146,7 @@ export class OpenBook {
   private report() {
     if (this.listening.signal.aborted) return;
     this.book.onPlace(this.layout.place());
+    this.book.onLinks(this.layout.links());
     const { extent, position, step, loaded } = this.layout;
     if (loaded < this.book.sections.length && extent - position < 4 * step) {
       void this.fill(loaded).then(() => this.settle());
@@ -167,6 +171,8 @@ export class OpenBook {
     const { key, altKey, ctrlKey, metaKey, target } = event;
     if (altKey || ctrlKey || metaKey || event.defaultPrevented || this.isForOthers(event)) return;
     const by = FORWARD.includes(key) ? 1 : BACK.includes(key) ? -1 : undefined;
+    // A link that has the focus goes out of sight with its page.
+    if (by && target instanceof Element && target.matches('[role=link]')) this.focus();
     if (key === 'Enter') this.book.onPress();
     else if (!by) return;
     else if (this.layout.isPaginated || key === 'ArrowRight' || key === 'ArrowLeft') this.turn(by);
@@ -189,7 +195,12 @@ export class OpenBook {
   private async touch(x: number, y: number) {
     const { left, top } = this.glass.getBoundingClientRect();
     const link = this.layout.linkAt(x - left, y - top);
-    if (!link) return this.book.onPress();
+    if (link) await this.goTo(link);
+    else this.book.onPress();
+  }
+
+  /** Goes to another place in the book, or lets the app open what is outside of it. */
+  async goTo(link: Link) {
     const { sections } = this.book;
     const target = follow(link.href, sections[link.chapter] ?? '');
     if (!target) return this.book.onLink(link.href);
@@ -198,5 +209,6 @@ export class OpenBook {
     await this.fill(chapter);
     this.layout.open(chapter, target.id);
     this.settle();
+    this.focus();
   }
 }

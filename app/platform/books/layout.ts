@@ -1,6 +1,7 @@
 import { CHAPTER_STYLE, DRAWN_STYLE, EDGE, USUAL_STYLE } from './bookPage';
 import { placeOf } from './cfi';
 import type { Chapter } from './chapter';
+import { type Link, linksWithin } from './links';
 import type { Look, Place } from './types';
 
 /** From this width on, two pages are shown side by side. */
@@ -206,8 +207,13 @@ export class Layout {
     return { cfi: first ? placeOf(chapter, first.range) : '', page: Math.min(Math.max(1, seen), total), total };
   }
 
-  /** The link at a point of the page: its address as it is written in the book, and the number of its chapter. */
-  linkAt(x: number, y: number) {
+  /** The links in view. */
+  links() {
+    const bounds = this.scroller.getBoundingClientRect();
+    return this.chapters.flatMap(({ shadowRoot }, chapter) => linksWithin(bounds, shadowRoot!, chapter));
+  }
+
+  linkAt(x: number, y: number): Link | undefined {
     for (const [chapter, { shadowRoot }] of this.chapters.entries()) {
       const link = shadowRoot?.elementFromPoint(x, y)?.closest('[data-href]');
       if (link?.getRootNode() === shadowRoot) return { href: link?.getAttribute('data-href') ?? '', chapter };
