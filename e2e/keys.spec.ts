@@ -140,3 +140,15 @@ test('back from the pages that an exercise opens, keys are where they were', asy
     await expect(opener).toBeFocused();
   }
 });
+
+test('each card that keys reach comes into sight', async ({ page }) => {
+  await page.goto('/');
+  await expectTab(page, 'Home');
+  await openRoute(page, 'BOOK_LIBRARY');
+  await page.getByRole('button', { name: 'Search Books' }).focus();
+  for (const genre of ['Novels', 'Science fiction', 'Science', 'Cooking']) {
+    const card = await tab(page);
+    await expect(card).toContainText(genre);
+    await expect(card).toBeInViewport({ ratio: 0.99 });
+  }
+});

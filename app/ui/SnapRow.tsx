@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type BlurEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type BlurEvent, type FocusEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from './Button';
@@ -96,7 +96,11 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
       >
         <View style={[styles.items, { width: places * step, paddingLeft: first * step }]}>
           {Array.from({ length: last - first + 1 }, (_, index) => (
-            <View key={first + index} style={[snapPlace, { width: step }]}>
+            <View
+              key={first + index}
+              onFocus={(event) => isByKeys(event) && move(first + index - place)}
+              style={[snapPlace, { width: step }]}
+            >
               {children(first + index, first + index === place)}
             </View>
           ))}
@@ -107,6 +111,10 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
     </View>
   );
 }
+
+/** Otherwise a press with the mouse would move what it hits. */
+const isByKeys = ({ target }: FocusEvent) =>
+  (target as unknown as Partial<Element>).matches?.(':focus-visible') ?? false;
 
 /** Whether the focus moves to something else within the row. Only browsers tell. */
 function staysWithin({ currentTarget, nativeEvent }: BlurEvent) {
