@@ -146,6 +146,14 @@ test('two students write to each other', async ({ browser, school }) => {
   await expect(field).toHaveValue('Bring the ball.');
   await field.press('Enter');
   await expect(saidTo(rithy, 'Bring the ball.')).toBeVisible();
+
+  // Screen readers read out what is new here, also when somebody says the same again.
+  const heard = rithy.getByRole('status').getByText('Bring the ball.');
+  const first = await heard.elementHandle();
+  await field.fill('Bring the ball.');
+  await field.press('Enter');
+  await expect.poll(() => first?.evaluate(({ isConnected }) => isConnected)).toBe(false);
+  await expect(heard).toHaveCount(1);
 });
 
 async function addOlderPosts(school: School, count: number) {

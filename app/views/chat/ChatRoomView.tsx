@@ -67,7 +67,10 @@ export function ChatRoomView({ peer, role, ownKey, chats, reading, onOlder, writ
       bar={<PeerBar peer={peer} goBack={goBack} />}
       footer={<MessageBar onImage={onImage} {...writing} />}
     >
-      <Heard role="status">{latest && (latest.chatText || strings('photo'))}</Heard>
+      <Heard role="status">
+        {/* With a `key`, a message is read out even if it equals the one before. */}
+        {latest && <Heard key={latest.key}>{latest.chatText || strings('photo')}</Heard>}
+      </Heard>
       <View role="group" aria-label={strings('message')} {...inOrder(chats)} />
       <List
         {...reading}
