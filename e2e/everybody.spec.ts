@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type * as Axe from 'axe-core';
 import { MATHS, openClass, openClasswork } from './classroom';
-import { button, expect, openRoute, rememberAccount, type School, tab, test } from './school';
+import { button, expect, expectTab, openRoute, rememberAccount, type School, tab, test } from './school';
 
 declare const axe: typeof Axe;
 
@@ -212,6 +212,27 @@ test('a student signs in, answers each kind of question and hands in by keys alo
   await (await reach(page, /button "OK"/)).press('Enter');
   await expect(page.getByText('Thank you for your efforts!')).toBeVisible();
   expect(faults).toEqual([]);
+});
+
+test('a lecturer hears which class is which, and which day was chosen', async ({ context, page, school }) => {
+  await rememberAccount(context, school, 'lecturer_t001', 'INSTRUCTOR');
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  for (const [place, group] of [/^Class: 8A/, /^Class: 5B/].entries()) {
+    await expect(button(page, 'Mathematics').nth(place)).toHaveAccessibleDescription(group);
+  }
+  await button(page, 'Mathematics').first().click();
+  await expectTab(page, 'Lessons');
+  await openRoute(page, 'ASSIGN_TASK', { type: 'group_classwork' });
+  const due = page.getByRole('button', { name: /^Dateline/ });
+  const chosen = page.getByRole('button', { pressed: true });
+  await due.click();
+  const days = page.getByRole('button', { name: /day, \d+ / });
+  const other = (await days.nth(40).getAttribute('aria-label')) ?? '';
+  await expect(chosen).not.toHaveAccessibleName(other);
+  await days.nth(40).click();
+  await due.click();
+  await expect(chosen).toHaveAccessibleName(other);
 });
 
 test.describe('in a window that is enlarged four times', () => {

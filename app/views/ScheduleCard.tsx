@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
 import { groupByData, sortSchedule } from '@/foundation/commonUtils';
@@ -55,6 +55,7 @@ export const ScheduleCard = memo(function ScheduleCard({ schedules: schedule, on
   const { courseTitle, arrayDateTime, roomFloorBuilding1, roomFloorBuilding2, isHideRoomName, language } = shown;
   const teacher = useTeacher(schedule?.instructor?.key);
   const status = usePresence(schedule?.instructor?.key);
+  const groupId = useId();
   if (!schedule || teacher === undefined) return <ScheduleCardPlaceholder />;
 
   const room = `${strings('room')}: ${roomFloorBuilding1}${roomFloorBuilding2 ? `  ${roomFloorBuilding2}` : ''}`;
@@ -75,10 +76,13 @@ export const ScheduleCard = memo(function ScheduleCard({ schedules: schedule, on
           </View>
           <Icon name="chevron-right" color={THEME.BG_PRIMARY} />
         </View>
-        <Touchable onPress={onSelected}>
+        {/* A lecturer teaches the same subject in several classes. */}
+        <Touchable aria-describedby={isHideRoomName ? undefined : groupId} onPress={onSelected}>
           <Text kind="heading">{courseTitle}</Text>
         </Touchable>
-        {!isHideRoomName && <Text kind="note">{`${strings('class')}: ${schedule.batch?.name ?? ''}, ${room}`}</Text>}
+        {!isHideRoomName && (
+          <Text id={groupId} kind="note">{`${strings('class')}: ${schedule.batch?.name ?? ''}, ${room}`}</Text>
+        )}
       </PressArea>
       <Hours hours={arrayDateTime} />
     </View>

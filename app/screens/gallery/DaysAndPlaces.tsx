@@ -25,7 +25,7 @@ export function DaysAndPlaces() {
     <>
       <MonthCalendar months={april} page={page} onPage={setPage} marks={marks} />
       <Text kind="heading">{nameOfMonth(today)}</Text>
-      <MonthGrid month={today} onDay={setPicked} />
+      <MonthGrid month={today} chosen={picked} onDay={setPicked} />
       <Text>{picked ? toMidDate_noTime(picked) : 'Press a day'}</Text>
       <PlaceMap place={{ latitude: 11.55, longitude: 104.92 }} style={styles.map} />
     </>

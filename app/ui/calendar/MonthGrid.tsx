@@ -29,10 +29,12 @@ interface Props {
   marks?: DayMarks;
   /** Makes each day a button. */
   onDay?: (day: Date) => void;
+  /** The day that was chosen before. */
+  chosen?: Date;
 }
 
 /** The days of a month as a table. */
-export function MonthGrid({ month, marks, onDay }: Props) {
+export function MonthGrid({ month, marks, onDay, chosen }: Props) {
   const first = dayjs(month).startOf('month');
   const today = formatDate(null, 'YYYY-MM-DD');
   const days = Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day'));
@@ -48,7 +50,10 @@ export function MonthGrid({ month, marks, onDay }: Props) {
       <View style={{ width: `${(first.day() * 100) / 7}%` }} />
       {days.map((day) => {
         const key = day.format('YYYY-MM-DD');
-        const number = <DayNumber number={day.date()} isToday={key === today} mark={marks?.get(key)} />;
+        const isChosen = !!chosen && day.isSame(chosen, 'day');
+        const number = (
+          <DayNumber number={day.date()} isToday={key === today} isChosen={isChosen} mark={marks?.get(key)} />
+        );
         if (!onDay) {
           return (
             <View key={key} style={[styles.cell, styles.day]}>
@@ -60,6 +65,7 @@ export function MonthGrid({ month, marks, onDay }: Props) {
           <Touchable
             key={key}
             aria-label={day.format('dddd, D MMMM YYYY')}
+            aria-selected={isChosen || undefined}
             onPress={() => onDay(day.toDate())}
             style={[styles.cell, styles.day]}
           >
@@ -71,17 +77,28 @@ export function MonthGrid({ month, marks, onDay }: Props) {
   );
 }
 
-const DayNumber = ({ number, isToday, mark }: { number: number; isToday: boolean; mark?: DayMark }) => (
+interface DayProps {
+  number: number;
+  isToday: boolean;
+  isChosen: boolean;
+  mark?: DayMark;
+}
+
+const DayNumber = ({ number, isToday, isChosen, mark }: DayProps) => (
   <View
     style={[
       styles.number,
       isToday && !mark && styles.today,
+      isChosen && [styles.today, styles.chosen],
       mark && { backgroundColor: mark.color },
       mark?.startingDay && styles.start,
       mark?.endingDay && styles.end,
     ]}
   >
-    <Text kind={isToday ? 'strong' : 'body'} color={mark?.textColor ?? (isToday ? ACCENT : THEME.TEXT)}>
+    <Text
+      kind={isToday ? 'strong' : 'body'}
+      color={isChosen ? THEME.WHITE : (mark?.textColor ?? (isToday ? ACCENT : THEME.TEXT))}
+    >
       {number}
     </Text>
   </View>
@@ -98,6 +115,7 @@ const styles = StyleSheet.create({
   // The colour of a period goes on from one day to the next.
   number: { alignSelf: 'stretch', height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
   today: { alignSelf: 'center', width: 2 * ROUND, borderRadius: ROUND, backgroundColor: ACCENT_TINT },
+  chosen: { backgroundColor: ACCENT },
   start: { marginLeft: 4, borderTopLeftRadius: ROUND, borderBottomLeftRadius: ROUND },
   end: { marginRight: 4, borderTopRightRadius: ROUND, borderBottomRightRadius: ROUND },
 });

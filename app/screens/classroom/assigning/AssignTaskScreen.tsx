@@ -69,7 +69,10 @@ export default observer(function AssignTaskScreen() {
         })
       }
       onDueDay={() =>
-        navigation.navigate('SELECT_DUE_DATE', { selectDateHandler: (dueDay: Date) => change({ dueDay }) })
+        navigation.navigate('SELECT_DUE_DATE', {
+          dueDay: task.dueDay,
+          selectDateHandler: (dueDay: Date) => change({ dueDay }),
+        })
       }
       onPost={post}
       goBack={navigation.goBack}

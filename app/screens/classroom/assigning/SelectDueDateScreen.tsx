@@ -14,8 +14,9 @@ const MONTHS = 12;
 
 export default function SelectDueDateScreen() {
   const { goBack } = useAppNavigation();
-  const { selectDateHandler } = useRoute<RouteProp<Routes, 'SELECT_DUE_DATE'>>().params;
-  const thisMonth = dayjs().startOf('month');
+  const { selectDateHandler, dueDay } = useRoute<RouteProp<Routes, 'SELECT_DUE_DATE'>>().params;
+  const today = dayjs();
+  const thisMonth = today.startOf('month');
   const months = Array.from({ length: MONTHS }, (_, index) => thisMonth.add(index, 'month').toDate());
 
   function choose(day: Date) {
@@ -28,7 +29,7 @@ export default function SelectDueDateScreen() {
       {months.map((month) => (
         <Section key={month.toISOString()}>
           <Text kind="heading">{nameOfMonth(month)}</Text>
-          <MonthGrid month={month} onDay={choose} />
+          <MonthGrid month={month} chosen={dueDay ?? today.toDate()} onDay={choose} />
         </Section>
       ))}
     </Page>
