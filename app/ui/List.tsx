@@ -12,10 +12,11 @@ import { FlatList, type LayoutChangeEvent, StyleSheet, View, type ViewStyle, typ
 import { THEME } from '@/foundation/theme';
 import { whenLineIsBack } from '@/services/line';
 import { useBottomRoom } from './bottomRoom';
+import { useIsLate } from './BusySign';
 import { column, useColumn } from './column';
 import { EmptyState } from './EmptyState';
 import { Message } from './Message';
-import { Notice } from './Notice';
+import { Notice, OfflineIsSaid } from './Notice';
 import { CardPlaceholder } from './placeholders/CardPlaceholder';
 import { Fading } from './placeholders/shapes';
 import { pullToRefresh, RefreshButton, type Refreshable } from './refresh';
@@ -49,7 +50,7 @@ interface Props<Row> extends Reading, Refreshable {
   onFirstRow?: (index: number) => void;
   /** Starts at the bottom, like a chat. */
   inverted?: boolean;
-  /** Space between two rows. */
+  /** Space between two rows. Placeholders have some in any case. */
   gap?: number;
   /** The height at the lower end that is covered, for example by the handle of a sheet. */
   covered?: number;
@@ -60,15 +61,18 @@ interface Props<Row> extends Reading, Refreshable {
 
 /** The space above the first thing that shows, as on every `Page`. */
 const ABOVE = 24;
+const GAP = 12;
 /** When less than this part of the list's height is left below, the next page is loaded. */
 const NEAR = 0.6;
 /** From this width on, a column has room for two short rows. */
 const ROOM_FOR_TWO = 600;
 
-export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered = 0, ref, ...rest }: Props<Row>) {
+export function List<Row>({ rows, keyOf, renderRow, inverted, gap = GAP, covered = 0, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom() + covered;
   const { columns, cell } = useCells(rest, gap);
-  const { loading, problem, placeholder, empty = <EmptyState /> } = rest;
+  const { problem, isPartial, placeholder, empty = <EmptyState /> } = rest;
+  const loading = rest.loading || isPartial;
+  const hasMore = useIsLate(!!isPartial && rows.length > 0);
   const { top, header, footer, refreshing, onRefresh, onRetry } = rest;
   const tellScrolled = useContext(TellScrolled);
   const next = useNextPage(rest.onNextPage);
@@ -91,7 +95,11 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       keyExtractor={keyOf}
       renderItem={({ item, index }) => {
         noteDrawn(index);
-        const row = <RowGuard row={item} render={() => renderRow(item, index)} />;
+        const row = (
+          <OfflineIsSaid value={problem === 'offline'}>
+            <RowGuard row={item} render={() => renderRow(item, index)} />
+          </OfflineIsSaid>
+        );
         return cell ? <View style={cell}>{row}</View> : row;
       }}
       numColumns={columns}
@@ -146,7 +154,7 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = 12, covered 
       }
       ListFooterComponent={
         <>
-          {next.isAsking && (placeholder ?? <CardPlaceholder />)}
+          {(next.isAsking || hasMore) && <View style={!gap && styles.apart}>{placeholder ?? <CardPlaceholder />}</View>}
           <Notice problem={next.problem} onRetry={next.ask} />
           {footer}
         </>
@@ -166,7 +174,7 @@ function useCells({ columns = 1, short }: Pick<Props<unknown>, 'columns' | 'shor
 /** Placeholders for the first rows. */
 const FirstRows = ({ gap, cell }: { gap: number; cell?: ViewStyle }) => (
   <Fading>
-    <View style={[styles.rows, { gap }]}>
+    <View style={[styles.rows, { columnGap: gap, rowGap: gap || GAP }]}>
       {[1, 2, 3, 4, 5, 6].map((row) => (
         <View key={row} style={cell ?? styles.whole}>
           <CardPlaceholder />
@@ -270,6 +278,7 @@ const noAnchor: object = { overflowAnchor: 'none' };
 const styles = StyleSheet.create({
   list: { flex: 1 },
   rows: { flexDirection: 'row', flexWrap: 'wrap' },
+  apart: { paddingTop: GAP },
   whole: { width: '100%' },
   column: {
     flexGrow: 1,

@@ -1,3 +1,4 @@
+import { createContext, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -6,9 +7,14 @@ import { REASONS } from './Message';
 import { Text } from './Text';
 import type { Reading } from './useLoad';
 
+/** The list around has said already that there is no connection. Otherwise each of its rows would say it once more. */
+export const OfflineIsSaid = createContext(false);
+
 /** Says that what is shown may be old or incomplete. Empty if there is no problem. */
-export const Notice = ({ problem, onRetry }: Reading) =>
-  problem && (
+export function Notice({ problem, onRetry }: Reading) {
+  const isSaid = useContext(OfflineIsSaid) && problem === 'offline';
+  if (!problem || isSaid) return null;
+  return (
     <View role="alert" style={styles.notice}>
       <Text kind="label" style={styles.reason}>
         {strings(REASONS[problem])}
@@ -16,6 +22,7 @@ export const Notice = ({ problem, onRetry }: Reading) =>
       {onRetry && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
     </View>
   );
+}
 
 const styles = StyleSheet.create({
   notice: {

@@ -13,13 +13,15 @@ export interface Reading {
   readonly loading?: boolean;
   /** It is read again, and the former content stays. */
   readonly refreshing?: boolean;
+  /** What is there comes from the device, and the school may have more. */
+  readonly isPartial?: boolean;
   /** Why the content is missing, or may be old. */
   readonly problem?: Problem;
   readonly onRetry?: () => unknown;
 }
 
-/** Fails if it could not read. For something that is watched, the promise also has a `release`. */
-type Read = () => Promise<unknown> & { readonly release?: Release };
+/** Fails if it could not read. For something that is watched, the promise is a `Watched` of the stores. */
+type Read = () => Promise<unknown> & { readonly release?: Release; readonly whole?: Promise<void> };
 
 /** The result of one try to read. */
 interface Outcome {
@@ -31,6 +33,7 @@ interface Outcome {
 interface Last extends Outcome {
   readonly what: string;
   readonly turn: number;
+  readonly isPartial: boolean;
   /** At least one try has worked. */
   readonly isRead: boolean;
   /** The number of failures since the last one that worked. */
@@ -73,7 +76,15 @@ export function useLoad(what: string, read: Read, refresh = read) {
     void comesFirst(outcomeOf(what, reading)).then((outcome) => {
       if (!isWanted) return;
       const hasFailed = !!outcome.problem;
-      setLatest({ ...outcome, what, turn, isRead: isRead || !hasFailed, failures: hasFailed ? failures + 1 : 0 });
+      setLatest({
+        ...outcome,
+        what,
+        turn,
+        isPartial: !!reading.whole,
+        isRead: isRead || !hasFailed,
+        failures: hasFailed ? failures + 1 : 0,
+      });
+      void reading.whole?.then(() => isWanted && setLatest((now) => now && { ...now, isPartial: false }));
     });
     return () => {
       isWanted = false;
@@ -88,10 +99,12 @@ export function useLoad(what: string, read: Read, refresh = read) {
     return whenLineIsBack(() => setTurn(last.turn + 1), last.needsLine ? last.failures : undefined);
   }, [last]);
 
+  const problem = isOffline ? ('offline' as const) : isReading ? undefined : last?.problem;
   return {
     loading: isReading && !last?.isRead,
     refreshing: isReading && !!last?.isRead,
-    problem: isOffline ? ('offline' as const) : isReading ? undefined : last?.problem,
+    isPartial: !problem && !!last?.isPartial,
+    problem,
     onRetry: () => setTurn(turn + 1),
   };
 }

@@ -43,8 +43,11 @@ export async function readLists<Stored extends object>(
 
 export const readList = <Stored extends object>(query: Query<Stored>, source?: Source) => readLists([query], source);
 
-/** A promise that ends as soon as the data is known. The watcher goes on until it is released. */
-export type Watched = Promise<void> & { readonly release: Release };
+/**
+ * A promise that ends as soon as the data is known. The watcher goes on until it is released. A list may first come from
+ * the device, which often knows only some of its entries, and `whole` ends when the school has answered.
+ */
+export type Watched = Promise<void> & { readonly release: Release; readonly whole?: Promise<void> };
 
 /** `open` has to call `tellKnown` when the data is known, or `fail` when it can't be. */
 export function watchUntilKnown(
@@ -69,23 +72,35 @@ export function watchUntilKnown(
  * Watches a list. If the device is offline and knows no entry, nothing is shown, since the list may not be empty.
  * `isWhole` means that the list comes from the school and is complete.
  */
-export const watchList = <Stored extends object>(
+export function watchList<Stored extends object>(
   watchers: Watchers,
   kind: string | symbol,
   query: Query<Stored>,
   show: (list: readonly Identified<Stored>[], isWhole: boolean) => void,
-): Watched =>
-  watchUntilKnown(watchers, kind, (tellKnown, fail) =>
-    cloud.watchQuery(
+): Watched {
+  let tellWhole = () => {};
+  const whole = new Promise<void>((resolve) => (tellWhole = resolve));
+  const known = watchUntilKnown(watchers, kind, (tellKnown, fail) => {
+    const end = cloud.watchQuery(
       query,
       (answer) => {
         if (answer.fromCache && !answer.documents.length) return;
         show(pushToArray(answer), !answer.fromCache);
         tellKnown();
+        if (!answer.fromCache) tellWhole();
       },
-      fail,
-    ),
-  );
+      (reason) => {
+        fail(reason);
+        tellWhole();
+      },
+    );
+    return () => {
+      end();
+      tellWhole();
+    };
+  });
+  return Object.assign(known, { whole });
+}
 
 /** Raises the flag until the data is known. */
 export function busyUntilKnown<Flag extends string>(

@@ -5,26 +5,35 @@ import type { Invoice, Maybe } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { GradientBehind } from '@/ui/GradientBehind';
+import { Fading, Shape } from '@/ui/placeholders/shapes';
 import { Text } from '@/ui/Text';
 
 interface Props {
   colors: readonly string[];
   title: string;
   amount?: string;
+  /** The amount is not known yet. */
+  isAwaited?: boolean;
   children: ReactNode;
 }
 
-export const BillCard = ({ colors, title, amount, children }: Props) => (
+export const BillCard = ({ colors, title, amount, isAwaited, children }: Props) => (
   <View style={styles.card}>
     <GradientBehind colors={colors} />
     <View style={styles.head}>
       <Text kind="heading" color={THEME.WHITE} style={styles.title}>
         {title}
       </Text>
-      {amount && (
-        <Text kind="heading" role="none" color={THEME.WHITE}>
-          {amount}
-        </Text>
+      {isAwaited ? (
+        <Fading>
+          <Shape width={72} height={THEME.FONT_H6} />
+        </Fading>
+      ) : (
+        amount && (
+          <Text kind="heading" role="none" color={THEME.WHITE}>
+            {amount}
+          </Text>
+        )
       )}
     </View>
     {children}

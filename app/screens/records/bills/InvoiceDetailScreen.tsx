@@ -12,7 +12,9 @@ export default observer(function InvoiceDetailScreen() {
   const navigation = useAppNavigation();
   const { selectedInvoice: invoice, invoiceDetail } = student;
 
-  const unpaid = useUnpaidLines(invoice?.studentKey);
+  const reading = useUnpaidLines(invoice?.studentKey);
+  // The device often knows only the head of the bill, which would then count as paid.
+  const unpaid = { ...reading, loading: reading.loading || reading.isPartial };
   const lines = invoiceDetail.filter(({ program }) => program?.admissionKey === invoice?.program?.admissionKey);
   const tuition = lines.find(isTuition);
   const plan = tuition?.price ? tuition.fee?.paymentOption?.key : undefined;

@@ -27,14 +27,14 @@ export default observer(function StudentInvoiceScreen() {
   return (
     <Page scrolls={false} bar={<TitleHeaderBar title={strings('payment')} goBack={navigation.goBack} />}>
       <List
-        {...(reading.problem ? reading : { ...lines, loading: reading.loading })}
+        {...(reading.problem ? reading : { ...lines, loading: reading.loading, isPartial: reading.isPartial })}
         rows={payment.receipts}
         keyOf={({ key }) => key}
         renderRow={(invoice) =>
           invoice.isPaid.key === paymentStatus.paid.key ? (
             <ReceiptCard invoice={invoice} />
           ) : (
-            <UnpaidInvoiceCard invoice={invoice} />
+            <UnpaidInvoiceCard invoice={invoice} lines={lines} />
           )
         }
         empty={<EmptyState title={strings('payment')} note={strings('noDocumentAvailableYet')} />}

@@ -8,7 +8,11 @@ import { useLoad } from '@/ui/useLoad';
  */
 export function useUnpaidLines(studentKey: Maybe<string>) {
   const { student } = useStores();
-  return useLoad(`unpaid lines of ${studentKey}`, async () => {
-    if (studentKey) await student.fetchInvoice(studentKey, null);
+  return useLoad(`unpaid lines of ${studentKey}`, () => {
+    const lines = student.fetchInvoice(studentKey, null);
+    return Object.assign(
+      lines.then(() => {}),
+      { whole: lines.whole },
+    );
   });
 }

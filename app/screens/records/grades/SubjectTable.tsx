@@ -58,12 +58,12 @@ export const SubjectScoreRow = ({ record, result, index, language, onPress }: Pr
       ]}
     >
       <Text style={styles.subject}>{textIn(language, record.schedule_subject?.subject)}</Text>
-      <Text style={styles.score}>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>
+      <View style={styles.score}>
+        {result === undefined ? <Unknown /> : <Text>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>}
+      </View>
       <View style={styles.grade}>
         {result === undefined ? (
-          <Fading>
-            <Shape width={26} height={12} />
-          </Fading>
+          <Unknown />
         ) : (
           <Text kind="strong" color={gradeColor(letter)}>
             {letter ?? '-'}
@@ -73,6 +73,12 @@ export const SubjectScoreRow = ({ record, result, index, language, onPress }: Pr
     </Touchable>
   );
 };
+
+const Unknown = () => (
+  <Fading>
+    <Shape width={26} height={12} />
+  </Fading>
+);
 
 const styles = StyleSheet.create({
   band: { backgroundColor: BAND },
