@@ -33,14 +33,13 @@ export default observer(function ListNewsScreen() {
       renderRow={({ item, isFilm }, index) => (
         <>
           {isFilm && index === news.length && (
-            <Text kind="heading" style={styles.heading}>
+            <Text kind="heading" style={[styles.heading, index > 0 && styles.next]}>
               {strings('videosNews')}
             </Text>
           )}
           <View
             style={[
               styles.row,
-              index === 0 && styles.top,
               (index === 0 || index === news.length) && styles.first,
               (index === news.length - 1 || index === rows.length - 1) && styles.last,
             ]}
@@ -63,10 +62,10 @@ export default observer(function ListNewsScreen() {
 const RADIUS = 16;
 
 const styles = StyleSheet.create({
-  heading: { marginTop: 28, marginBottom: 12 },
+  heading: { marginBottom: 12 },
+  next: { marginTop: 28 },
   // All rows of a kind look like one white sheet.
   row: { paddingHorizontal: 16, backgroundColor: THEME.WHITE },
-  top: { marginTop: 12 },
   first: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
   last: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
 });

@@ -50,10 +50,10 @@ export default observer(function GradeTranscriptScreen() {
         {...reading}
         rows={reading.loading ? [] : rows}
         keyOf={({ course }) => course.key}
-        renderRow={({ course, index }) => (
+        renderRow={({ course, index }, place) => (
           <View style={styles.wide}>
             {index === 0 && course.gradeSheet && (
-              <Text kind="strong" role="heading" style={styles.month}>
+              <Text kind="strong" role="heading" style={[styles.month, place > 0 && styles.next]}>
                 {titleOf(course.gradeSheet, auth.language)}
               </Text>
             )}
@@ -77,5 +77,6 @@ const styles = StyleSheet.create({
   title: { ...column, flexDirection: 'row', padding: 6 },
   // In line with the headings of the columns.
   wide: { marginHorizontal: -THEME.BODY_HORIZONTAL },
-  month: { paddingTop: 20, paddingBottom: 8, paddingHorizontal: THEME.BODY_HORIZONTAL },
+  month: { paddingBottom: 8, paddingHorizontal: THEME.BODY_HORIZONTAL },
+  next: { paddingTop: 20 },
 });
