@@ -1,10 +1,11 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { DateField, isWindow } from '@/platform/dates';
 import { BottomSheet, type SheetHandle } from './BottomSheet';
 import { Button } from './Button';
+import { FieldFrame, typedLetters } from './FieldFrame';
 
 interface Props {
   pickerRef: Ref<Pick<SheetHandle, 'open'>>;
@@ -50,7 +51,7 @@ export function DayPicker({ pickerRef, date: start, last, label, onPick }: Props
       hasButton
       modalRef={sheet}
       label={label}
-      height={Platform.OS === 'web' ? 180 : 340}
+      height={Platform.OS === 'web' ? 'auto' : 340}
       HeaderComponent={
         <View style={styles.acts}>
           <Button title={strings('cancel')} variant="quiet" onPress={() => sheet.current?.close()} />
@@ -58,14 +59,32 @@ export function DayPicker({ pickerRef, date: start, last, label, onPick }: Props
         </View>
       }
     >
-      <View style={styles.field}>
-        <DateField date={chosen ?? date} last={last} label={label} onChange={(day) => day && setChosen(day)} />
-      </View>
+      <Frame>
+        <DateField
+          date={chosen ?? date}
+          last={last}
+          label={label}
+          letters={typedLetters('')}
+          onChange={(day) => day && setChosen(day)}
+        />
+      </Frame>
     </BottomSheet>
+  );
+}
+
+/** In browsers the day is typed. Phones have wheels, which need no frame. */
+function Frame({ children }: { children: ReactNode }) {
+  const [focused, setFocused] = useState(false);
+  if (Platform.OS !== 'web') return <View style={[styles.field, styles.wheels]}>{children}</View>;
+  return (
+    <View onFocus={() => setFocused(true)} onBlur={() => setFocused(false)} style={styles.field}>
+      <FieldFrame focused={focused}>{children}</FieldFrame>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   acts: { flexDirection: 'row', justifyContent: 'space-between' },
-  field: { alignItems: 'center', padding: THEME.BODY_HORIZONTAL },
+  field: { padding: THEME.BODY_HORIZONTAL },
+  wheels: { alignItems: 'center' },
 });

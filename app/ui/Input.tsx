@@ -10,16 +10,14 @@ import {
 } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { decimalOf, latinDigits } from '@/foundation/typedDigits';
-import { strings, translator } from '@/foundation/translator';
-import { ACCENT, ACCENT_TINT } from './accent';
+import { strings } from '@/foundation/translator';
 import { IconButton } from './Button';
+import { FieldFrame, typedLetters } from './FieldFrame';
 import { keepFocus, useEnter } from './Fields';
-import { Battambang, fontMedium } from './fonts';
 import { Icon, type FeatherName } from './Icon';
-import { lettersOf } from './letters';
 import { useAsked } from './Question';
 import { useRequiredField } from './refuse';
-import { faceOf, Text } from './Text';
+import { Text } from './Text';
 import { useCombineRef } from './useCombineRef';
 
 /** The kind of input decides on the keyboard, on capitals and on what the device offers to fill in. */
@@ -114,11 +112,10 @@ export function Input({
   const [focused, setFocused] = useState(false);
   const isSecret = kind === 'password' || kind === 'newPassword';
   const [hidden, setHidden] = useState(isSecret);
-  const face = lettersOf(translator.locale, value) === 'khmer' ? Battambang : fontMedium;
   return (
     <View style={[styles.field, style]}>
       {label && <Text kind="label">{label}</Text>}
-      <View style={[styles.box, focused && styles.focused, error && styles.wrong, disabled && styles.disabled]}>
+      <FieldFrame focused={focused} wrong={!!error} disabled={disabled}>
         {icon && <Icon name={icon} size={20} color={THEME.SUB_TEXT} />}
         <TextInput
           ref={field}
@@ -147,7 +144,7 @@ export function Input({
           style={[
             styles.input,
             bare,
-            faceOf(face, Battambang),
+            typedLetters(value),
             rest.multiline && styles.tall,
             minHeight ? { minHeight } : null,
           ]}
@@ -161,7 +158,7 @@ export function Input({
             onPress={() => setHidden(!hidden)}
           />
         )}
-      </View>
+      </FieldFrame>
       {typeof error === 'string' && error && (
         <Text id={errorId} kind="note" color={THEME.RED} role="alert">
           {error}
@@ -176,21 +173,6 @@ const bare: object | false = Platform.OS === 'web' && { outlineStyle: 'none', fi
 
 const styles = StyleSheet.create({
   field: { gap: 6 },
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    minHeight: 50,
-    paddingLeft: 14,
-    paddingRight: 4,
-    borderWidth: 1.5,
-    borderColor: THEME.BORDER_LIGHT_COLOR,
-    borderRadius: THEME.CARD_RADIUS,
-    backgroundColor: THEME.WHITE,
-  },
-  focused: { borderColor: ACCENT, boxShadow: `0 0 0 3px ${ACCENT_TINT}` },
-  wrong: { borderColor: THEME.RED },
-  disabled: { backgroundColor: THEME.BACKGROUND_INPUT },
   input: {
     flex: 1,
     minWidth: 0,
@@ -198,8 +180,6 @@ const styles = StyleSheet.create({
     margin: 0,
     padding: 0,
     paddingRight: 10,
-    color: THEME.TEXT,
-    fontSize: THEME.FONT,
   },
   tall: { minHeight: 108, paddingVertical: 12, textAlignVertical: 'top' },
 });

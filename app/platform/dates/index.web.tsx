@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
-import { useEffect, useRef } from 'react';
+import { type CSSProperties, useEffect, useRef } from 'react';
 import type { DateFieldProps } from './types';
 
 export type * from './types';
 
 export const isWindow = false;
 
-export function DateField({ date, last, label, onChange }: DateFieldProps) {
+export function DateField({ date, last, label, letters, onChange }: DateFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   // Not at once: the window around it first remembers which element gets the focus back.
   useEffect(() => {
@@ -22,7 +22,18 @@ export function DateField({ date, last, label, onChange }: DateFieldProps) {
       defaultValue={dayjs(date).format('YYYY-MM-DD')}
       max={last && dayjs(last).format('YYYY-MM-DD')}
       onChange={({ target }) => target.value && onChange(dayjs(target.value).toDate())}
-      style={{ font: 'inherit', fontSize: 18, padding: 14, border: '1px solid #dddddd', borderRadius: 12 }}
+      style={{ ...bare, ...(letters as CSSProperties) }}
     />
   );
 }
+
+// The app draws a frame around the field, as around all others.
+const bare: CSSProperties = {
+  flex: 1,
+  minWidth: 0,
+  minHeight: 46,
+  padding: '0 10px 0 0',
+  border: 'none',
+  outline: 'none',
+  background: 'none',
+};
