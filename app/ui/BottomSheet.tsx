@@ -14,6 +14,7 @@ import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
 import { catchSecondTap } from '@/platform/taps';
 import { useBackCloses, useIsCovered } from './navigation';
+import { OnColour } from './OnColour';
 import { Scroller } from './Scroller';
 import { Shade } from './Shade';
 import { useSwipeDown } from './swipeDown';
@@ -85,7 +86,10 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
             { transform: [{ translateY: below }] },
           ]}
         >
-          <Sheet height={lies ? undefined : height} still={still} onSwipe={close} {...rest} />
+          {/* What opens the sheet may stand on another colour. */}
+          <OnColour value={!!rest.background}>
+            <Sheet height={lies ? undefined : height} still={still} onSwipe={close} {...rest} />
+          </OnColour>
         </Animated.View>
         <Animated.View style={[styles.shade, { opacity: risen }]}>
           <Shade onPress={close} isButton={!rest.hasButton} color="rgba(32,33,54,.42)" />

@@ -42,7 +42,7 @@ function ConfirmCodeForm({ prompt, onConfirm, onResend }: FormProps) {
       <Text kind="heading">{prompt}</Text>
       <CodeDigitsInput autoFocus label={prompt} value={code} onChange={type} />
       <View style={styles.row}>
-        <Button title="I didn't receive a code" variant="quiet" onPress={onResend} />
+        <Button title="I didn't receive a code" variant="quiet" isInLine onPress={onResend} />
         <ArrowButton size={54} onPress={() => onConfirm(code)} />
       </View>
     </>

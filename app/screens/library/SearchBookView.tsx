@@ -31,6 +31,7 @@ export const SearchBookView = ({ text, onText, searchText, reading, books, onBoo
             title={strings('cancel')}
             icon="chevron-left"
             variant="quiet"
+            isInLine
             onPress={goBack}
             style={styles.cancel}
           />
@@ -65,5 +66,5 @@ export const SearchBookView = ({ text, onText, searchText, reading, books, onBoo
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
   column: { ...column, gap: 4, paddingHorizontal: THEME.BODY_HORIZONTAL, paddingBottom: 12 },
-  cancel: { alignSelf: 'flex-start', paddingHorizontal: 0 },
+  cancel: { alignSelf: 'flex-start' },
 });

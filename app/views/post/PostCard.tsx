@@ -64,6 +64,7 @@ export const PostCard = memo(function PostCard({ data, selectedClass, ...rest }:
         <Button
           title={strings('comment')}
           variant="quiet"
+          isInLine
           icon="message-circle"
           onPress={onComment}
           style={styles.comment}
@@ -110,5 +111,5 @@ const styles = StyleSheet.create({
   },
   still: { borderRadius: THEME.CARD_RADIUS, overflow: 'hidden', pointerEvents: 'none' },
   waiting: { marginBottom: 10 },
-  comment: { alignSelf: 'flex-start', marginTop: -6, marginLeft: -8 },
+  comment: { alignSelf: 'flex-start', marginTop: -6 },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { OnColour } from '@/ui/OnColour';
 import { QuestionFrame } from '@/ui/Question';
 
 interface Props {
@@ -12,7 +13,9 @@ interface Props {
 /** The box around a question. Its colour tells whether it is answered. */
 export const AnswerBox = ({ isGiven, children, style }: Props) => (
   <QuestionFrame>
-    <View style={[styles.box, isGiven && styles.given, style]}>{children}</View>
+    <OnColour value>
+      <View style={[styles.box, isGiven && styles.given, style]}>{children}</View>
+    </OnColour>
   </QuestionFrame>
 );
 
