@@ -1,5 +1,5 @@
 import codes from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/Feather.json';
-import type { ColorValue, StyleProp, TextStyle } from 'react-native';
+import type { ColorValue, TextStyle } from 'react-native';
 import { Text } from 'react-native';
 
 export type FeatherName = keyof typeof codes;
@@ -8,12 +8,11 @@ interface Props {
   name: FeatherName;
   size: number;
   color: ColorValue;
-  style?: StyleProp<TextStyle>;
 }
 
 /** The icons of the first page. The package's own component would add a lot of code to the first script. */
-export const Feather = ({ name, size, color, style }: Props) => (
-  <Text selectable={false} allowFontScaling={false} style={[{ fontSize: size, color }, style, face]}>
+export const Feather = ({ name, size, color }: Props) => (
+  <Text selectable={false} allowFontScaling={false} style={[{ fontSize: size, color }, face]}>
     {name in codes ? String.fromCodePoint(codes[name]) : '?'}
   </Text>
 );

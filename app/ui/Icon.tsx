@@ -1,5 +1,5 @@
 import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
-import { type ColorValue, type StyleProp, type TextStyle, View } from 'react-native';
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { fetchFonts } from '@/platform/fonts';
 import { untilLineIsFree } from '@/services/turns';
@@ -30,7 +30,6 @@ export type IconName = FeatherName | { [Set in keyof Sets]: readonly [set: Set, 
 interface Look {
   size?: number;
   color?: ColorValue;
-  style?: StyleProp<TextStyle>;
 }
 
 /**
@@ -42,21 +41,31 @@ interface Stored {
   usual?: string;
 }
 
+interface Props extends Look, Stored {
+  name: IconName;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** Screen readers skip icons: the button around one has a name of its own. */
-export function Icon({ name, usual, size = 22, color = THEME.TEXT, style }: Look & Stored & { name: IconName }) {
+export function Icon({ name, usual, size = 22, color = THEME.TEXT, style }: Props) {
   const [set, icon] = typeof name === 'string' ? (['Feather', name] as const) : name;
   return (
-    <View aria-hidden style={untouched}>
-      <FetchedIcon key={set} set={set} name={icon} usual={usual} size={size} color={color} style={style} />
+    <View aria-hidden style={[styles.icon, { minWidth: size, height: size }, style]}>
+      <FetchedIcon key={set} set={set} name={icon} usual={usual} size={size} color={color} />
     </View>
   );
 }
 
-/**
- * Presses go to the button around the icon. One that began before the icon was loaded would be lost when the icon
- * replaces its placeholder.
- */
-const untouched = { pointerEvents: 'none' } as const;
+const styles = StyleSheet.create({
+  icon: {
+    // The signs of most fonts are higher than their size. What is beside them would move when they arrive.
+    alignItems: 'center',
+    justifyContent: 'center',
+    // Presses go to the button around the icon. One that began before the icon was loaded would be lost when the icon
+    // replaces its placeholder.
+    pointerEvents: 'none',
+  },
+});
 
 interface Set {
   getRawGlyphMap: () => object;
@@ -98,9 +107,5 @@ function FetchedIcon({ set, usual, ...icon }: Look & Stored & { set: keyof Sets;
   useEffect(() => {
     if (!Glyph) void fetchIcons(set).then((glyphs) => setGlyph(() => glyphs));
   }, [Glyph, set]);
-  return Glyph ? (
-    <Glyph {...icon} name={known(Glyph, icon.name, usual)} />
-  ) : (
-    <View style={{ width: icon.size, height: icon.size }} />
-  );
+  return Glyph && <Glyph {...icon} name={known(Glyph, icon.name, usual)} />;
 }

@@ -29,5 +29,5 @@ export const VideoHeaderBar = ({ title, goBack, rightIcon, onRight }: Props) => 
 const styles = StyleSheet.create({
   bar: { backgroundColor: THEME.WHITE, borderBottomWidth: 1, borderColor: THEME.BORDER_COLOR },
   row: { ...column, flexDirection: 'row', alignItems: 'center', minHeight: 58, paddingHorizontal: 6 },
-  icon: { padding: 10 },
+  icon: { margin: 10 },
 });
