@@ -1,5 +1,6 @@
 import { BottomTabBar, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ClassTab } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -79,8 +80,6 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
         tabBarActiveTintColor: THEME.PRIMARY,
         tabBarInactiveTintColor: THEME.PRIMARY_TAB,
         tabBarLabelPosition: 'below-icon',
-        // With five tabs, long labels need all the room.
-        tabBarItemStyle: { paddingHorizontal: 0 },
         // Pages go on below the tab bar and leave room at their end, as in the main tabs.
         tabBarStyle: { position: 'absolute', height: TAB_BAR + bottom, backgroundColor: THEME.WHITE },
       }}
@@ -95,16 +94,18 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
             options={{
               tabBarIcon: ({ color }) => <TabBarIconFontisto name={icon} color={color} />,
               tabBarLabel: ({ color }) => (
-                <Text
-                  caption
-                  kind="label"
-                  color={color}
-                  numberOfLines={1}
-                  maxFontSizeMultiplier={1.1}
-                  style={{ fontSize: THEME.FONT_S }}
-                >
-                  {strings(label)}
-                </Text>
+                <View style={styles.label}>
+                  <Text
+                    caption
+                    kind="label"
+                    color={color}
+                    numberOfLines={1}
+                    maxFontSizeMultiplier={1.1}
+                    style={{ fontSize: THEME.FONT_S }}
+                  >
+                    {strings(label)}
+                  </Text>
+                </View>
               ),
             }}
           />
@@ -128,3 +129,8 @@ export const LecturerClassTabs = () => (
 export const AssignmentChildTabs = () => (
   <Tabs tabs={['CLASS_TAB', 'DISCUSSION_TAB', 'CLASSWORK_TAB', 'GROUP_WORK_TAB']} />
 );
+
+const styles = StyleSheet.create({
+  // With five tabs, long labels need all the room, also that which the library leaves beside them.
+  label: { alignSelf: 'stretch', alignItems: 'center', marginHorizontal: -5 },
+});

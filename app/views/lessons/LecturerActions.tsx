@@ -38,7 +38,9 @@ export const LecturerActions = ({ callbacks, className }: Props) => (
       <Text kind="heading" style={styles.title}>
         {strings('activity')}
       </Text>
-      <Text kind="note">{className}</Text>
+      <Text kind="note" numberOfLines={1} style={styles.name}>
+        {className}
+      </Text>
     </View>
     <View style={styles.row}>
       {actions.map(([icon, label, name]) => (
@@ -62,9 +64,10 @@ export const LecturerActions = ({ callbacks, className }: Props) => (
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: { flex: 1 },
-  row: { flexDirection: 'row' },
-  // Each is as wide as its label needs, since equal ones would cut the long labels on small phones.
+  title: { flexGrow: 1, flexShrink: 0 },
+  name: { flexShrink: 1 },
+  // The labels need all the room on small phones, and each as much as it is long.
+  row: { flexDirection: 'row', marginHorizontal: -10 },
   action: { flexGrow: 1, flexShrink: 1, alignItems: 'center', gap: 6 },
   closed: { opacity: 0.45 },
   icon: {
