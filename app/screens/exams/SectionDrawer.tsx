@@ -79,7 +79,8 @@ const styles = StyleSheet.create({
     // The cross itself ends in line with the sections.
     paddingRight: THEME.BODY_HORIZONTAL - 10,
   },
-  grow: { flex: 1, gap: 4 },
+  // As high as the cross, so that a title without a time is in line with it.
+  grow: { flex: 1, justifyContent: 'center', gap: 4, minHeight: 44 },
   list: { ...column, gap: 10, padding: THEME.BODY_HORIZONTAL },
   row: {
     justifyContent: 'center',

@@ -103,11 +103,13 @@ export function ExamQuestionHeaderNew(props: Props & { textOptions?: ExamQuestio
 }
 
 const styles = StyleSheet.create({
-  section: { flexDirection: 'row', alignItems: 'flex-start', gap: 2 },
+  // Khmer titles have higher lines than the figures in front of them.
+  section: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
   title: { flex: 1 },
   question: { gap: 4 },
   highlight: { padding: 10, borderRadius: THEME.RADIUS, backgroundColor: THEME.BACKGROUND },
   mark: {
+    alignSelf: 'flex-start',
     width: 26,
     height: 26,
     alignItems: 'center',
