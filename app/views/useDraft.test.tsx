@@ -24,7 +24,7 @@ type Kept = Parameters<DraftProps['device']['keep']>[0];
 /** What a device keeps of a draft. */
 function createDevice() {
   let kept: Kept | null = null;
-  return { recall: async () => kept, keep: (draft: Kept) => void (kept = draft) };
+  return { id: 'draft', recall: async () => kept, keep: (draft: Kept) => void (kept = draft) };
 }
 
 const openPage = (...earlier: readonly Written[]) => openPageOn(createDevice(), ...earlier);

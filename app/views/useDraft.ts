@@ -12,6 +12,7 @@ export interface DraftProps {
   onDone: (acts: readonly WrittenAct[]) => unknown;
   /** Keeps the draft when the page or the app is closed, with the ids of the refused acts whose content is in it. */
   device: {
+    id: string;
     recall: () => Promise<Kept | null | void>;
     keep: (draft: Kept) => unknown;
   };

@@ -5,6 +5,7 @@ import { alert } from '@/platform/alerts';
 import { withPatience } from '@/platform/cloud/patience';
 import type { PhotoOptions, PickedFile } from '@/platform/pickers';
 import { chooseDocument, choosePhotos, photograph } from './pickFiles';
+import { useLostPhoto } from './useLostPhoto';
 
 const LARGEST = 25 * 1024 * 1024;
 const [FILES, PHOTOS] = AttachButtons;
@@ -28,15 +29,17 @@ export function chooseFiles({ key }: { readonly key: number }, photos?: PhotoOpt
   return key === PHOTOS.key ? choosePhotos(photos) : photograph(camera);
 }
 
-/** Like `chooseFiles`, for a page that can be used meanwhile. */
+/** Like `chooseFiles`, for a page that can be used meanwhile. `field` is where the files go: see `useLostPhoto`. */
 export function usePicking(
+  field: string,
   add: (files: readonly PickedFile[]) => void,
   choose = (kind: AttachKind) => chooseFiles(kind),
 ) {
   const picking = useRef<Promise<void>>(undefined);
+  const following = useLostPhoto(field, add);
   return {
     attach(kind: AttachKind) {
-      picking.current = choose(kind).then((files) => {
+      picking.current = following(choose(kind)).then((files) => {
         if (files.length) add(files);
       });
     },

@@ -3,6 +3,7 @@ import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   getCameraPermissionsAsync,
+  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerResult,
   launchCameraAsync,
@@ -44,13 +45,29 @@ async function documents(types: readonly string[], multiple: boolean): Promise<P
 const library = (several: boolean) =>
   launchImageLibraryAsync({ mediaTypes: 'images', allowsMultipleSelection: several });
 
-export const { pickPhoto, pickPhotos, takePhoto, mayPhotograph, pickVideo, pickDocument, pickDocuments }: Pickers = {
+/** As small as photos for a message. */
+const LOST = { quality: 0.5, maxWidth: 1920, maxHeight: 1080 };
+
+export const {
+  pickPhoto,
+  pickPhotos,
+  takePhoto,
+  lostPhotos,
+  mayPhotograph,
+  pickVideo,
+  pickDocument,
+  pickDocuments,
+}: Pickers = {
   pickPhoto: async (options = {}) => (await photosOf(library(false), options))[0] ?? null,
   pickPhotos: (options = {}) => photosOf(library(true), options),
   mayPhotograph: async (ask) => (await (ask ? requestCameraPermissionsAsync() : getCameraPermissionsAsync())).granted,
   async takePhoto(options = {}) {
     if (!(await mayPhotograph(true))) throw new CloudError('denied');
     return (await photosOf(launchCameraAsync({ mediaTypes: 'images' }), options))[0] ?? null;
+  },
+  async lostPhotos() {
+    const result = await getPendingResultAsync();
+    return result && 'assets' in result ? photosOf(Promise.resolve(result), LOST) : [];
   },
   async pickVideo() {
     const { assets } = await launchImageLibraryAsync({ mediaTypes: 'videos' });

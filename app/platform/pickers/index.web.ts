@@ -57,9 +57,19 @@ const first = async (files: Promise<readonly PickedFile[]>) => (await files)[0] 
 const documents = async (types: readonly string[] = [], several = false) =>
   (await choose(types.join(), { several })).map(picked);
 
-export const { pickPhoto, pickPhotos, takePhoto, mayPhotograph, pickVideo, pickDocument, pickDocuments }: Pickers = {
+export const {
+  pickPhoto,
+  pickPhotos,
+  takePhoto,
+  lostPhotos,
+  mayPhotograph,
+  pickVideo,
+  pickDocument,
+  pickDocuments,
+}: Pickers = {
   pickPhoto: (options = {}) => first(photos(choose('image/*'), options)),
   pickPhotos: (options = {}) => photos(choose('image/*', { several: true }), options),
+  lostPhotos: async () => [],
   takePhoto: (options = {}) => first(photos(choose('image/*', { camera: true }), options)),
   // Browsers ask for themselves when the camera opens.
   mayPhotograph: async () => true,

@@ -14,6 +14,16 @@ async function pickPhotos() {
 }
 const pickPhoto = async () => (await pickPhotos())[0] ?? null;
 
+let lost: readonly PickedFile[] = [];
+
+/** The system has closed the app while this photo was taken. */
+export const loseApp = (...photos: readonly PickedFile[]) => void (lost = photos);
+export async function lostPhotos() {
+  const photos = lost;
+  lost = [];
+  return photos;
+}
+
 export { pickPhoto, pickPhotos };
 export { pickPhoto as takePhoto, pickPhoto as pickVideo, pickPhoto as pickDocument, pickPhotos as pickDocuments };
 

@@ -22,6 +22,8 @@ export interface Pickers {
   pickPhoto(options?: PhotoOptions): Promise<PickedFile | null>;
   pickPhotos(options?: PhotoOptions): Promise<readonly PickedFile[]>;
   takePhoto(options?: PhotoOptions): Promise<PickedFile | null>;
+  /** What was picked or taken while the system had closed the app. */
+  lostPhotos(): Promise<readonly PickedFile[]>;
   /** Whether the app may use the camera. `ask` asks the person, if they have not answered yet. */
   mayPhotograph(ask: boolean): Promise<boolean>;
   pickVideo(): Promise<PickedFile | null>;

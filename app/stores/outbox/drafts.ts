@@ -38,7 +38,7 @@ export function draftAt<Kept extends KeptDraft>(outbox: OutboxStore, kind: KindN
     await Promise.all(files.map(keepFile));
     await dropKept([], outbox.unused(gone));
   }
-  return { recall: () => recall().catch(failed), keep: (draft: Kept) => keep(draft).catch(failed) };
+  return { id, recall: () => recall().catch(failed), keep: (draft: Kept) => keep(draft).catch(failed) };
 }
 
 /** For the field in which something of this kind is written. What was refused comes back there too. */

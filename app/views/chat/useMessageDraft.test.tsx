@@ -1,9 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { SENT } from '@/foundation/outbox';
-import { willPick } from '@/platform/pickers/memory';
+import { loseApp, willPick } from '@/platform/pickers/memory';
+import { setPickingField } from '@/services/appStorage';
 import { useMessageDraft } from './useMessageDraft';
 
-const device = { recall: async () => null, keep: () => {} };
+const device = { id: 'draft', recall: async () => null, keep: () => {} };
 const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
 
 test('photos of the library take the place of those before, one of the camera comes to them', async () => {
@@ -25,4 +26,18 @@ test('photos of the library take the place of those before, one of the camera co
   const named = (filename: string) => expect.objectContaining({ filename });
   expect(send).toHaveBeenCalledWith(' ', [named('a.jpg'), named('b.jpg'), named('a-2.jpg')]);
   expect(result.current).toMatchObject({ chatText: '', selectedPhotos: [] });
+});
+
+test('a photo comes back to its message when the system has closed the app meanwhile', async () => {
+  const open = async (id: string) => {
+    const props = { send: async () => SENT, refused: [], onDone: () => {}, device: { ...device, id } };
+    const { result } = await renderHook(() => useMessageDraft(props));
+    await act(async () => {});
+    return result.current.selectedPhotos;
+  };
+  await setPickingField('to Bopha');
+  loseApp(photo('page.jpg'));
+  expect(await open('to Dara')).toEqual([]);
+  expect(await open('to Bopha')).toMatchObject([{ filename: 'page.jpg' }]);
+  expect(await open('to Bopha')).toEqual([]);
 });

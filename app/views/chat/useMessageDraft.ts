@@ -1,6 +1,8 @@
 import type { PickedAttachment, SendResult } from '@/foundation/records';
+import type { PickedFile } from '@/platform/pickers';
 import { attachmentsOf, choosePhotos, photograph } from '../pickFiles';
 import { type DraftProps, useDraft } from '../useDraft';
+import { useLostPhoto } from '../useLostPhoto';
 
 export interface MessageDraftProps extends DraftProps {
   send: (text: string, photos: readonly PickedAttachment[]) => Promise<SendResult>;
@@ -9,6 +11,11 @@ export interface MessageDraftProps extends DraftProps {
 /** The text and files of a new message. */
 export function useMessageDraft({ send, ...refused }: MessageDraftProps) {
   const { draft, latest, change, result, sendAtOnce } = useDraft(refused);
+  const following = useLostPhoto(refused.device.id, add);
+  function add(photos: readonly PickedFile[]) {
+    const { files } = latest.current;
+    change({ files: [...files, ...attachmentsOf('image', photos, files)] });
+  }
   return {
     chatText: draft.text,
     setChatText: (text: string) => change({ text }),
@@ -16,13 +23,11 @@ export function useMessageDraft({ send, ...refused }: MessageDraftProps) {
     result,
     onSendChat: () => sendAtOnce(({ text, files }) => send(text, files)),
     async onPhoto() {
-      const photos = await choosePhotos();
+      const photos = await following(choosePhotos());
       if (photos.length) change({ files: attachmentsOf('image', photos) });
     },
     async onCamera() {
-      const photos = await photograph();
-      const { files } = latest.current;
-      change({ files: [...files, ...attachmentsOf('image', photos, files)] });
+      add(await following(photograph()));
     },
     onRemoveSelectedImage: ({ uri }: PickedAttachment) =>
       change({ files: latest.current.files.filter((photo) => photo.uri !== uri) }),

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import type { PickedAttachment, SendResult } from '@/foundation/records';
 import { attachmentsOf, chooseDocuments, choosePhotos, chooseVideo, photograph } from '../pickFiles';
 import { type DraftProps, useDraft } from '../useDraft';
+import { useLostPhoto } from '../useLostPhoto';
 import { useVoiceNote } from './useVoiceNote';
 
 type Files = readonly PickedAttachment[];
@@ -28,9 +29,12 @@ export function usePostDraft({ send, ...refused }: Props) {
   const [recordedVoice = null] = ofKind(files, 'audio');
   const { finish, ...voice } = useVoiceNote(recordedVoice, (note) => replace('audio', note ? [note] : []));
 
+  const following = useLostPhoto(refused.device.id, (photos) =>
+    replace('image', attachmentsOf('image', photos, latest.current.files)),
+  );
   function pick(kind: Exclude<Kind, 'audio'>, choosing: ReturnType<typeof choosePhotos>) {
     const others = latest.current.files.filter(({ type }) => type !== kind);
-    picking.current = choosing.then((chosen) => {
+    picking.current = following(choosing).then((chosen) => {
       if (chosen.length) replace(kind, attachmentsOf(kind, chosen, others));
     });
     return picking.current;

@@ -26,7 +26,9 @@ const withFiles = (files: readonly WorkFile[], { picked, removed }: Pick<WorkDra
 export function useOwnWork(work: ClassworkAssignment) {
   const { outbox, student } = useStores();
   const change = (changes: Parameters<typeof student.changeWork>[1]) => student.changeWork(work, changes);
-  const { attach, whenPicked } = usePicking((files) => change(({ picked }) => ({ picked: [...picked, ...files] })));
+  const { attach, whenPicked } = usePicking(`homework ${work.key}`, (files) =>
+    change(({ picked }) => ({ picked: [...picked, ...files] })),
+  );
 
   function read() {
     const submission = shownSubmission(student, work);

@@ -23,7 +23,7 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
   const { height } = useWindowDimensions();
   const { text, files } = run.essayOf(set);
   const { opened, open } = useOpening<WorkFile>();
-  const { attach } = usePicking((picked) => void run.attachToEssay(set, picked), choose);
+  const { attach } = usePicking(`essay ${set.key}`, (picked) => void run.attachToEssay(set, picked), choose);
   return (
     <SetCard set={set}>
       <View>

@@ -4,6 +4,8 @@ import type { Maybe, SendResult, WorkFile } from '@/foundation/records';
 import type { AttachButtons } from '@/foundation/tables/buttonTables';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
+import type { PickedFile } from '@/platform/pickers';
+import { useLostPhoto } from '../../useLostPhoto';
 import { chooseFiles } from '../../usePicking';
 import type { AnswerProps } from '../types';
 import { useExam } from '../useExam';
@@ -23,6 +25,12 @@ export function useWriting({ question, answer }: AnswerProps<Written>) {
   /** The page itself tells of answers that wait for a connection or were refused. */
   const tellSaved = ({ sent }: SendResult) => sent && tell(strings('yourAnswerIsSaved'));
 
+  async function add(picked: readonly PickedFile[]) {
+    const result = await exam.attachFiles(question, picked);
+    if (result.failedFiles.length < picked.length) tellSaved(result);
+  }
+  const following = useLostPhoto(`answer ${question.key}`, add);
+
   return {
     files: answer?.answerFiles ?? [],
     type: (text: string) => exam.typeStudentAnswer(question, text),
@@ -36,11 +44,9 @@ export function useWriting({ question, answer }: AnswerProps<Written>) {
       Keyboard.dismiss();
       // Until the photos are ready, the work can't be handed in without them.
       const onChosen = () => exam.uploadStatus(true);
-      const picked = await chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen });
+      const picked = await following(chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen }));
       exam.uploadStatus(false);
-      if (!picked.length) return;
-      const result = await exam.attachFiles(question, picked);
-      if (result.failedFiles.length < picked.length) tellSaved(result);
+      if (picked.length) await add(picked);
     },
     async remove(file: WorkFile) {
       Keyboard.dismiss();
