@@ -18,13 +18,19 @@ const APP_CONSTANTS = {
 
 export default APP_CONSTANTS;
 
-/** Keys of records that the school has fixed. The defaults are those of the local cloud. */
+/** Keys of records that the school has fixed. Another school has others: see `EXPO_PUBLIC_RECORD_IDS`. */
 const RECORD_IDS = {
   PROGRAM: 'localProgram00000001',
   UNIVERSITY_LEVEL: 'localLevel0000000001',
   DEGREE: 'localDegree000000001',
   FEE_PROGRAM: 'localFeeProgram00001',
   GPT: 'localGpt000000000001',
+  /** The section whose books are the charts of guests. */
+  GUEST_CHARTS: 'gbzeX68EuJccuvoi4gNG',
+  /** The grade whose subjects and videos are shown on the video tab. */
+  K12: '0V7j04VwkUVSKmQmfTrO',
+  /** The only level of IEP tests without a math test. */
+  IEP_WITHOUT_MATH: 'QxWZbDYSxG28dNjjqI7A',
 };
 
 export const CONFIG = {

@@ -7,7 +7,6 @@ import {
   memoIsEquivalent,
   permissionColor,
   shuffle,
-  studentObj,
   trainingFeeObj,
   validatePhone,
 } from './appHelpers';
@@ -42,6 +41,5 @@ test('an age counts whole years', () => {
 
 test('summaries that hold less than those of other modules', () => {
   expect(trainingFeeObj({ key: 'f1', amount: 20 })).toEqual({ key: 'f1', amount: 20, fee: null, paymentOption: null });
-  expect(studentObj({ key: 's1', program_academic: null })).not.toHaveProperty('program_academic');
   expect(shuffle(null)).toEqual([]);
 });

@@ -1,10 +1,10 @@
 import { hasNotch } from '@/platform/window';
-import { studentIdentity, summaryOf } from './commonUtils';
+import { summaryOf } from './commonUtils';
 import { dayjs, toDate, type Time } from './dates';
 import { asText } from './html/markup';
 import type { Maybe } from './records/common';
 import type { TrainingSchoolFee } from './records/fees';
-import type { Blank, Student, StudentIdentity, TrainingFeeSummary } from './records/summaries';
+import type { Blank, TrainingFeeSummary } from './records/summaries';
 
 export { shuffle, userObj } from './commonUtils';
 export { htmlToString } from './formatUtils';
@@ -58,6 +58,3 @@ export const removeSpecX = (margin: number): number => (hasNotch ? 0 : margin);
 
 export const trainingFeeObj = (fee: Blank<TrainingSchoolFee>): TrainingFeeSummary | null =>
   summaryOf(fee, 'amount', 'fee', 'paymentOption');
-
-/** No page uses this. It gives fewer fields than the functions of this name elsewhere. */
-export const studentObj: (student: Blank<Student>) => StudentIdentity | null = studentIdentity;

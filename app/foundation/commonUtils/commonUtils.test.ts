@@ -29,7 +29,7 @@ import {
   sortArrayDay,
   sortSchedule,
   splitExtension,
-  studentObj,
+  enrolledStudentObj,
   sum,
   sumSkills,
   timestampToDate,
@@ -249,6 +249,10 @@ test('summaries hold null for what is missing', () => {
     email: null,
     role: 'Cashier',
   });
-  expect(studentObj({ key: 's1', StudentId: '1001' })).toMatchObject({ key: 's1', id: '1001', program_academic: null });
+  expect(enrolledStudentObj({ key: 's1', StudentId: '1001' })).toMatchObject({
+    key: 's1',
+    id: '1001',
+    program_academic: null,
+  });
   expect([userObj(null), campusObj(''), sessionObj(undefined)]).toEqual([null, null, null]);
 });

@@ -91,7 +91,7 @@ export function studentIdentity(student: Short.Blank<Short.Student>): Short.Stud
   return summary && student ? { ...summary, id: toNull(student.StudentId) } : null;
 }
 
-export function studentObj(student: Short.Blank<Short.Student>): Short.EnrolledStudent | null {
+export function enrolledStudentObj(student: Short.Blank<Short.Student>): Short.EnrolledStudent | null {
   const identity = studentIdentity(student);
   return identity && student ? { ...identity, program_academic: toNull(student.program_academic) } : null;
 }

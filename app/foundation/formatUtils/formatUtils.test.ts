@@ -39,7 +39,7 @@ import {
   toMidDateTime,
   toMidDateTimeShort,
   toMonthDay,
-  toNumber,
+  toNumberOrNaN,
   upperFirst,
   validFile,
 } from '.';
@@ -158,7 +158,7 @@ test('numbers as words and words as numbers', () => {
     'eighty-second',
     'ninety-ninth',
   ]);
-  expect([toNumber('abc'), toNumber(''), toNumber('12')]).toEqual([NaN, 0, 12]);
+  expect(['abc', '', '12'].map(toNumberOrNaN)).toEqual([NaN, 0, 12]);
 });
 
 test.each([

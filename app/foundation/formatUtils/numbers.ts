@@ -1,5 +1,5 @@
-/** Unlike its twin of `commonUtils`, not a number for a text that is none. */
-export const toNumber = (value: unknown): number =>
+/** Like `toNumber`, but `NaN` for a text that is no number. */
+export const toNumberOrNaN = (value: unknown): number =>
   value === null || value === undefined || value === '' ? 0 : Number(value);
 
 /** 1,234.50 */

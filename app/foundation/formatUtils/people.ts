@@ -1,4 +1,4 @@
-import { studentObj as enrolledStudent, summaryOf, toNull } from '../commonUtils';
+import { enrolledStudentObj, summaryOf, toNull } from '../commonUtils';
 import type { Maybe } from '../records/common';
 import type { Account } from '../records/people';
 import type { Blank, Student, StudentAttendanceSummary, StudentSummary } from '../records/summaries';
@@ -6,7 +6,7 @@ import type { Language } from '../translator';
 
 /** The student as invoices and registrations hold them. */
 export function studentObj(student: Blank<Student>): StudentSummary | null {
-  const summary = enrolledStudent(student);
+  const summary = enrolledStudentObj(student);
   return summary && student ? { ...summary, dob: toNull(student.dob) } : null;
 }
 

@@ -8,8 +8,9 @@ import ReviewPermissionScreen from './ReviewPermissionScreen';
 import ScanChildrenScreen from './ScanChildrenScreen';
 
 test('a code that is refused stays before the camera: one message, and the next when it is shown again', async () => {
-  const clock = jest.spyOn(Date, 'now');
-  const wait = (ms: number) => clock.mockReturnValue(Date.now() + ms);
+  let now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  const wait = (ms: number) => void (now += ms);
   await open(ScanChildrenScreen);
   const look = () => act(async () => !scanner.current?.rests && scanner.current?.onCode('no code'));
   for (let looks = 0; looks < 5; looks++) await look();

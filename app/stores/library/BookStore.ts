@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { CONFIG } from '@/foundation/appConfig';
 import type { Identified } from '@/foundation/commonUtils';
 import type {
   BookAuthor,
@@ -20,8 +21,6 @@ import { drop, loading, Watchers } from '../base/actions';
 import { readList } from '../base/reads';
 import type { Stores } from '../registry';
 
-/** The section whose books are the charts of guests. */
-const GUEST_CHARTS = 'gbzeX68EuJccuvoi4gNG';
 const SEARCH_LIMIT = 15;
 const BOOKS_IN_ROW = 3;
 
@@ -89,7 +88,7 @@ export class BookStore {
   /** The sections that hold the charts and the new books. Guests have others. */
   get homeKeys() {
     const { config } = this.stores.student;
-    return { charts: config ? config.topChartsKey : GUEST_CHARTS, newBooks: config?.newAndTrending ?? '' };
+    return { charts: config ? config.topChartsKey : CONFIG.GUEST_CHARTS, newBooks: config?.newAndTrending ?? '' };
   }
 
   fetchBookSlide() {

@@ -1,5 +1,5 @@
 import { gradeRef, lessonRef, subjectRef, videoRef } from '@/foundation/refs/cloudRefs';
-import { APPS } from '@/foundation/tables/appTables';
+import { CONFIG } from '@/foundation/appConfig';
 import { CloudError } from '@/platform/cloud';
 import { cloud, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
@@ -82,7 +82,7 @@ test('only the answer to the present choice counts, and a new one begins with no
     roots: { page_key: 1, ...of('math', 'g8', 'roots') },
     angles: { page_key: 2, ...of('math', 'g8') },
     letters: { page_key: 3, ...of('khmer', 'g8') },
-    first: { page_key: 4, ...of('math', APPS.K12) },
+    first: { page_key: 4, ...of('math', CONFIG.K12) },
   });
   const { video } = openVideos();
   const [math, khmer] = [{ key: 'math' }, { key: 'khmer' }];
@@ -100,7 +100,7 @@ test('only the answer to the present choice counts, and a new one begins with no
   await video.fetchVideoByGradeAndSubjectHome(math);
   expect(keysOf(video.videos)).toBe('first');
 
-  await put({ [`${videos}/first`]: { key: 'first', page_key: 4, ...of('math', APPS.K12), name: 'Corrected' } });
+  await put({ [`${videos}/first`]: { key: 'first', page_key: 4, ...of('math', CONFIG.K12), name: 'Corrected' } });
   await until(() => video.videos[0]?.name === 'Corrected');
   video.watchers.releaseAll();
 });
@@ -108,11 +108,11 @@ test('only the answer to the present choice counts, and a new one begins with no
 test('grades, subjects and lessons stand in their order; what can not be read fails', async () => {
   await keep(gradeRef().collection, { g8: { page_key: 2 }, g5: { page_key: 1 } });
   await keep(subjectRef().collection, {
-    math: { page_key: 2, gradeArrayKey: ['g8', APPS.K12] },
+    math: { page_key: 2, gradeArrayKey: ['g8', CONFIG.K12] },
     khmer: { page_key: 1, gradeArrayKey: ['g8'] },
   });
   const lesson = (page_key: number, gradeKey: string) => ({ page_key, gradeKey, subjectKey: 'math' });
-  await keep(lessonRef().collection, { a: lesson(1, 'g8'), b: lesson(2, 'g8'), c: lesson(3, APPS.K12) });
+  await keep(lessonRef().collection, { a: lesson(1, 'g8'), b: lesson(2, 'g8'), c: lesson(3, CONFIG.K12) });
   const { video } = openVideos();
   await video.fetchSections();
   expect(keysOf(video.sections)).toBe('g5 g8');

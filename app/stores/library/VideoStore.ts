@@ -3,7 +3,7 @@ import { orderByAsc } from '@/foundation/commonUtils';
 import type { SchoolGrade, SchoolLesson, SchoolSubject, SchoolTeacher, SchoolVideo } from '@/foundation/records';
 import { gradeRef, lessonRef, subjectRef, teacherRef, videoRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
-import { APPS } from '@/foundation/tables/appTables';
+import { CONFIG } from '@/foundation/appConfig';
 import type { Query } from '@/platform/cloud';
 import { documentIn, increment } from '@/platform/cloud/values';
 import { taskDownload } from '@/services/fileCache';
@@ -112,7 +112,7 @@ export class VideoStore {
 
   fetchSubjectByGrade() {
     return loading(this, 'subjectLoading', async (isCurrent) => {
-      const subjects = await subjectsOf(APPS.K12);
+      const subjects = await subjectsOf(CONFIG.K12);
       if (isCurrent()) this.homeSubjects = subjects;
     });
   }
@@ -148,7 +148,7 @@ export class VideoStore {
         ...lessonRef(),
         where: [
           ['subjectKey', '==', subject.key],
-          ['gradeKey', '==', this.selectedSection?.key ?? APPS.K12],
+          ['gradeKey', '==', this.selectedSection?.key ?? CONFIG.K12],
         ],
         orderBy: [['page_key', 'desc']],
       });
@@ -171,11 +171,11 @@ export class VideoStore {
   }
 
   fetchVideoByGradeAndSubjectHome(subject: SchoolSubject) {
-    return this.keepVideos({ gradeKey: APPS.K12, subjectKey: subject.key });
+    return this.keepVideos({ gradeKey: CONFIG.K12, subjectKey: subject.key });
   }
 
   fetchVideoByGradeAndSubjectLessonHome(subject: SchoolSubject, lesson: SchoolLesson) {
-    return this.keepVideos({ gradeKey: APPS.K12, subjectKey: subject.key, lessonKey: lesson.key });
+    return this.keepVideos({ gradeKey: CONFIG.K12, subjectKey: subject.key, lessonKey: lesson.key });
   }
 
   keepVideos(keys: Keys): Watched {

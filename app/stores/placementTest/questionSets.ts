@@ -1,3 +1,4 @@
+import { CONFIG } from '@/foundation/appConfig';
 import { ageFromDateOfBirthday } from '@/foundation/appHelpers';
 import { orderByAsc } from '@/foundation/commonUtils';
 import type { PlacementTestSet, TestingOptions, TestingRegistration } from '@/foundation/records';
@@ -19,8 +20,6 @@ import { subjectOf } from './parts';
 import { shuffleSet, type WholeSet } from './shuffling';
 import type { TestRunStore } from './TestRunStore';
 
-/** The key of the only IEP level without a math test. */
-const WITHOUT_MATH = 'QxWZbDYSxG28dNjjqI7A';
 /** From this age on, applicants don't get the questions for small children. */
 const SCHOOL_AGE = 6;
 
@@ -40,7 +39,7 @@ function subjectAndLevel({ programLevel, subject_type }: TestingRegistration, op
   const levelKey = options?.IEP_TESTING_KEY?.[gradeKey] ?? null;
   const subject = subjectOf({ subject_type });
   const { math, english } = SUBJECT_DATA;
-  if (levelKey === WITHOUT_MATH) return { subject: subject.key === math.key ? english : subject, levelKey };
+  if (levelKey === CONFIG.IEP_WITHOUT_MATH) return { subject: subject.key === math.key ? english : subject, levelKey };
   return { subject, levelKey: subject.key === english.key ? gradeKey || null : levelKey };
 }
 

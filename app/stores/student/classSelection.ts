@@ -54,7 +54,7 @@ export const classSelection = {
     if (isSameClass()) this.instructor = instructor;
   },
 
-  /** The address of today's video meeting, for the page of the class. */
+  /** Reads nothing, since the page of the class reads the meeting itself. */
   fetchVideoConferenceLink(this: StudentStore) {
     this.loadingClasswork = false;
   },

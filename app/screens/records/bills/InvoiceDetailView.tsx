@@ -65,7 +65,7 @@ export const InvoiceDetailView = ({ invoice, lines, plan, discount, total, readi
           <Card style={styles.line}>
             <Amount
               label={`${strings('discount')}${isPercent(discount) ? ` (${discount.discount}%)` : ''}`}
-              text={`- $${discount.amount}`}
+              text={`- ${dollars(String(discount.amount))}`}
             />
           </Card>
         )}

@@ -58,10 +58,8 @@ export function PaymentOptionCard({ option, fees, discounts, selected, onPress }
   );
 }
 
-const valueOf = (discount: PaymentDiscount) => {
-  const value = formatMoney(discount.discount ?? 0);
-  return isPercent(discount) ? `${value}%` : `$${value}`;
-};
+const valueOf = (discount: PaymentDiscount) =>
+  isPercent(discount) ? `${formatMoney(discount.discount ?? 0)}%` : dollars(discount.discount);
 
 const Fee = ({ name, text, color }: { name: string; text: string; color?: string }) => (
   <View style={styles.fee}>

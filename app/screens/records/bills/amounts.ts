@@ -19,7 +19,9 @@ export const discountOn = (tuition: number, discount: PaymentDiscount) =>
 export const amountDue = (price: Maybe<number>, tuition: number, discount: PaymentDiscount) =>
   (isPercent(discount) ? (price ?? 0) : tuition) - discountOn(tuition, discount);
 
-export const dollars = (amount: Maybe<number>) => `$${formatMoney(amount ?? 0)}`;
+/** A text is shown as it is. */
+export const dollars = (amount: Maybe<number | string>) =>
+  `$${typeof amount === 'string' ? amount : formatMoney(amount ?? 0)}`;
 
 /** The tuition of one bill, from the unpaid lines of all bills. */
 export function tuitionOf({ headerRef, key, program }: Invoice, lines: readonly Invoice[]) {
