@@ -34,7 +34,8 @@ export const PhoneField = ({ error, onChange, ...rest }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  country: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  row: { flexDirection: 'row', gap: 14 },
+  // As high as the field without the text of an error.
+  country: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6, minHeight: 50 },
   field: { flex: 1 },
 });

@@ -94,7 +94,7 @@ export const gradeRecords = {
     return gradeRecords.getGradeSheetStudent.call(this, classKey, monthKey, read, gradeSheetType);
   },
 
-  /** The grades of all courses in the month of a sheet. Each class has a sheet of its own for the month. */
+  /** The grades of all courses in the month of a sheet and of its kind. Each class has such a sheet of its own. */
   fetchAllSubjectStudentGrade(this: GradeOwner, sheet: GradeSheet) {
     return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
       const { student, admission } = this.gradeKeys;
