@@ -3,7 +3,10 @@ import { setLogLevel } from 'firebase/app';
 import { type Documents, type Fields, failedWith, type Query, type Write } from '../app/platform/cloud/types';
 import { arrayRemove, arrayUnion, documentRef, increment } from '../app/platform/cloud/values';
 import { registeredRef } from '../app/foundation/refs/registeredRef';
+import { createDevice } from '../app/platform/cloud/memory';
+import { AccessRules } from './accessRules';
 import { documentsFor, emulators, putDocuments, setRules } from './emulators';
+import { Engine } from './engine';
 import { sampleSchool } from './sampleSchool';
 
 // Whoever has the school's settings can ask its project for anything, with or without the app. So each try is made as by
@@ -325,9 +328,10 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     ['lecturer_t001', 'confirms attendance', true, set(MOVEMENT, confirmed('lecturer_t001', 'class_math_8a'))],
     [
       'lecturer_t001',
-      'confirms that of a class in which they assist, of students who began in another year',
+      'confirms that of a class in which they assist, of students who began in another year or in none',
       true,
       set(`${MOVEMENT}b`, confirmed('lecturer_t001', 'class_science_8a', 'school_year_11')),
+      set(`${MOVEMENT}e`, { ...confirmed('lecturer_t001', 'class_science_8a'), academicYearKey: undefined }),
     ],
     [
       'lecturer_t003',
@@ -564,6 +568,22 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     expect(await isRefused(get(registeredRef('soklong2015male'), 'server'))).toBe(false);
     expect(await search('testing_registered')).toBe(true);
     expect(await search('testing', [['unique_code', '==', 'soklong2015male']])).toBe(true);
+  });
+
+  test('journeys hear what the rules refuse, though the local cloud does it', async () => {
+    const engine = new Engine();
+    engine.startOver(sampleSchool());
+    engine.rules = new AccessRules(engine);
+    const { accounts, get, send } = createDevice(engine);
+    await accounts.signIn('1001@school.test', 'classroom');
+    const own = { $ref: 'students/student_1001' };
+    await get(own, 'server');
+    await send({ update: own, fields: { fileUrl: 'photo' } });
+    expect(await engine.rules.refusals()).toEqual([]);
+    await send({ update: own, fields: { trx_id: '1002' } });
+    expect(await engine.rules.refusals()).toEqual([
+      expect.stringMatching(/^student_1001: update students\/student_1001 \(trx_id\): ./),
+    ]);
   });
 
   // No emulator of these rules is at hand. They are in the same language, so files are tried as if they were documents.
