@@ -169,10 +169,12 @@ export const test = base.extend<Journey, { home: string }>({
     expect(outside, 'what the app asked of the internet').toEqual([]);
   },
   school: [
-    async ({ request }, provide) => {
+    async ({ browser, request }, provide) => {
       const school = new School(request);
       await school.reset();
       await provide(school);
+      // Otherwise the devices of other people would go on in the next test.
+      await Promise.all(browser.contexts().map((device) => device.close()));
       expect(await school.refusals(), 'what the access rules refuse').toEqual([]);
     },
     { auto: true },
