@@ -27,3 +27,8 @@ test('the entry can be put into the file as it is printed', () => {
   const [, entry = ''] = missingIndex(query, { indexes: [] })!.split('"indexes": [');
   expect(missingIndex(query, JSON.parse(`{ "indexes": [${entry.trim().slice(0, -1)}] }`))).toBeNull();
 });
+
+test('what only the Cloud Functions ask has its index too', () => {
+  const registrations = { collection: 'testing', where: [['unique_code', '==', 'a']], limit: 1 } as const;
+  expect(missingIndex({ ...registrations, orderBy: [['create_date', 'desc']] })).toBeNull();
+});
