@@ -119,7 +119,7 @@ test('a campus: its numbers are dialled as they are stored, and it is on the map
 test('a campus whose phone number is stored as a number can be called', async () => {
   await open(ViewCampusScreen, { data: { key: 'new', name: 'New Campus', phone: 23000012 } });
   await fireEvent.press(screen.getByText('23000012'));
-  expect(openedLinks.at(-1)).toBe('tel:23000012');
+  expect(openedLinks.at(-1)).toBe('tel:023000012');
 });
 
 test('a campus without a position has no map, one without a Khmer name no title in Khmer', async () => {
