@@ -1,9 +1,46 @@
-import type { BrowserContext, Locator } from '@playwright/test';
+import type { Browser, BrowserContext, Locator, Page } from '@playwright/test';
 import { MATHS } from './classroom';
-import { anotherDevice, button, expect, minutes, openRoute, rememberAccount, tab, test, time } from './school';
+import {
+  anotherDevice,
+  button,
+  expect,
+  minutes,
+  openRoute,
+  rememberAccount,
+  type School,
+  tab,
+  test,
+  time,
+} from './school';
 
 const ENGLISH_8A = 'academic_year/school_year_12/schedules/class_english_8a';
 const atSchool = { geolocation: { latitude: 11.55, longitude: 104.92 }, permissions: ['geolocation'] };
+
+/** Opens the sheet in which a lecturer takes the attendance of the English class. */
+async function openSheet(context: BrowserContext, page: Page, school: School) {
+  await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await button(page, 'English').first().click();
+  await button(page, 'Attendance').last().click();
+  await button(page, 'Check Attendance').click();
+}
+
+/** Opens the English class for a student. Without a place, the device can't find itself. */
+async function openStudent(browser: Browser, school: School, place: typeof atSchool.geolocation | null) {
+  const device = await anotherDevice(browser);
+  await device.grantPermissions(atSchool.permissions);
+  await device.setGeolocation(place);
+  await rememberAccount(device, school, 'student_1001');
+  const student = await device.newPage();
+  await student.goto('/');
+  await tab(student, 'Account').click();
+  await student
+    .getByRole('button', { name: /English|អង់គ្លេស/ })
+    .first()
+    .click();
+  return student;
+}
 
 test.describe('a check-in', () => {
   test.use(atSchool);
@@ -14,13 +51,8 @@ test.describe('a check-in', () => {
     page,
     school,
   }) => {
-    await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
-    await page.goto('/');
-    await tab(page, 'Account').click();
-    await button(page, 'English').first().click();
-    await button(page, 'Attendance').last().click();
     const before = (await school.collection(`${ENGLISH_8A}/attendance`)).length;
-    await button(page, 'Check Attendance').click();
+    await openSheet(context, page, school);
     await expect(page.getByText('Pending 8')).toBeVisible();
     await button(page, 'Present').dblclick();
     await expect(page.getByText('Success created attendance')).toBeVisible();
@@ -28,23 +60,13 @@ test.describe('a check-in', () => {
     expect(await school.collection(`${ENGLISH_8A}/attendance`)).toHaveLength(before + 1);
 
     await button(page, 'Check Attendance').click();
-    const device = await anotherDevice(browser);
-    await device.grantPermissions(atSchool.permissions);
-    await device.setGeolocation(atSchool.geolocation);
-    await rememberAccount(device, school, 'student_1001');
-    const student = await device.newPage();
-    await student.goto('/');
-    await tab(student, 'Account').click();
-    await student
-      .getByRole('button', { name: /English|អង់គ្លេស/ })
-      .first()
-      .click();
+    const student = await openStudent(browser, school, atSchool.geolocation);
     await student.getByRole('button', { name: 'Check', exact: true }).click();
     await expect(page.getByText('Pending 7')).toBeVisible();
     await page.getByRole('button', { name: /Pich Chanthou/ }).click();
     await button(page, 'Absent').click();
     await expect(page.getByText('Check-in 2')).toBeVisible();
-    await device.close();
+    await student.context().close();
   });
 });
 
@@ -54,12 +76,11 @@ test('lecturer and student read that their position can’t be found, and try ag
   page,
   school,
 }) => {
-  const tryTwice = async (person: BrowserContext, check: Locator, isDone: Locator) => {
+  const tryTwice = async (person: Page, check: Locator, isDone: Locator) => {
     await check.click();
-    const why = person.pages()[0]!.getByText('Your position could not be found. Please try again.');
-    await expect(why).toBeVisible();
-    await button(person.pages()[0]!, 'OK').click();
-    await person.setGeolocation(atSchool.geolocation);
+    await expect(person.getByText('Your position could not be found. Please try again.')).toBeVisible();
+    await button(person, 'OK').click();
+    await person.context().setGeolocation(atSchool.geolocation);
     await check.click();
     await expect(isDone).toBeVisible();
   };
@@ -67,27 +88,12 @@ test('lecturer and student read that their position can’t be found, and try ag
   await school.put({ [settings]: { ...(await school.document(settings)), attendanceRequireLocation: true } });
   await context.grantPermissions(atSchool.permissions);
   await context.setGeolocation(null);
-  await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
-  await page.goto('/');
-  await tab(page, 'Account').click();
-  await button(page, 'English').first().click();
-  await button(page, 'Attendance').last().click();
-  await button(page, 'Check Attendance').click();
-  await tryTwice(context, button(page, 'Present'), page.getByText('Success created attendance'));
+  await openSheet(context, page, school);
+  await tryTwice(page, button(page, 'Present'), page.getByText('Success created attendance'));
 
-  const device = await anotherDevice(browser);
-  await device.grantPermissions(atSchool.permissions);
-  await device.setGeolocation(null);
-  await rememberAccount(device, school, 'student_1001');
-  const student = await device.newPage();
-  await student.goto('/');
-  await tab(student, 'Account').click();
-  await student
-    .getByRole('button', { name: /English|អង់គ្លេស/ })
-    .first()
-    .click();
-  await tryTwice(device, button(student, 'Check'), student.getByText('Student(s): 1'));
-  await device.close();
+  const student = await openStudent(browser, school, null);
+  await tryTwice(student, button(student, 'Check'), student.getByText('Student(s): 1'));
+  await student.context().close();
 });
 
 test('while students check in, each mark lands with the student whose name was pressed', async ({
@@ -130,12 +136,7 @@ test('while students check in, each mark lands with the student whose name was p
     return school.put({ [`${marks}/${key}`]: { ...mark, checkInStatus: { key: 1, name: 'Present', kh: 'វត្តមាន' } } });
   };
 
-  await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
-  await page.goto('/');
-  await tab(page, 'Account').click();
-  await button(page, 'English').first().click();
-  await button(page, 'Attendance').last().click();
-  await button(page, 'Check Attendance').click();
+  await openSheet(context, page, school);
   const statuses = page.getByRole('dialog', { name: /^Attendance: / });
 
   // Each time, the lecturer aims at a student just when somebody above checks in.

@@ -39,3 +39,10 @@ export function readDay(day: number | string): Date {
 
 /** A time by the clock of the school, wherever the device is. Cambodia has no summer time. */
 export const inPhnomPenh = (time?: Time | null) => dayjs(toDate(time)).utcOffset(7 * 60);
+
+/** Reads digits such as 20260131143005 as a time by the clock of the school. */
+export const readInPhnomPenh = (digits: string): Date =>
+  dayjs
+    .utc(digits)
+    .utcOffset(7 * 60, true)
+    .toDate();

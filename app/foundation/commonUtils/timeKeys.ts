@@ -7,24 +7,6 @@ const digits = (time: Time | null | undefined, pattern: string): number => Numbe
 /** 20260131143005 */
 export const pageKey = (time?: Time | null): DateKey => digits(time, 'YYYYMMDDHHmmss');
 
-/**
- * When something was written. The key is for records without a stored moment: it has the digits of the writer's local
- * time, which may be that of another country.
- */
-export const momentOf = (stored: Time | null | undefined, key: DateKey): number =>
-  (stored ? toDate(stored) : dayjs(String(key)).toDate()).getTime();
-
-/** Sorts entries by the moments at which they were written. Those of one moment keep their order. */
-export const inTime = <Entry extends { readonly page_key: DateKey }>(
-  list: readonly Entry[],
-  storedIn: (entry: Entry) => Time | null | undefined,
-  direction: 'asc' | 'desc' = 'asc',
-): readonly Entry[] =>
-  list
-    .map((entry) => ({ entry, moment: momentOf(storedIn(entry), entry.page_key) }))
-    .sort((one, other) => (one.moment - other.moment) * (direction === 'asc' ? 1 : -1))
-    .map(({ entry }) => entry);
-
 /** 18 digits down to the millisecond. Numbers are not that exact: the last two digits may differ from the clock's. */
 export const pageKeyMS = (time?: Time | null): DateKey => digits(time, 'YYYYMMDDHHmmssSSS[0]');
 

@@ -1,8 +1,9 @@
-import { inTime, orderByDesc, sourceOf } from '@/foundation/commonUtils';
+import { orderByDesc, sourceOf } from '@/foundation/commonUtils';
 import type { ChatMessage } from '@/foundation/records';
 import type { Query } from '@/platform/cloud';
 import { same, type Watchers } from '../base/actions';
 import { readList, type Watched, watchList } from '../base/reads';
+import { inTime } from './inTime';
 
 /** The number of messages that are watched, and of older ones that are read at a time. */
 const PAGE = 50;

@@ -1,4 +1,4 @@
-import { inTime, pageKey } from '@/foundation/commonUtils';
+import { pageKey } from '@/foundation/commonUtils';
 import type {
   Account,
   AuthorSummary,
@@ -19,6 +19,7 @@ import type { ClassStore } from './classStore';
 import { NOTHING_NEW, tellEnd } from '@/foundation/outbox';
 import { pagesIn } from '../base/paging';
 import { type Watched, watchList } from '../base/reads';
+import { inTime } from './inTime';
 import { countAdded, countAnew } from './sameClass';
 
 const authorOf = ({ displayName, photoURL, email, full_name, fileUrl, key = '' }: Account): AuthorSummary => ({

@@ -1,10 +1,10 @@
-import { inTime } from '@/foundation/commonUtils';
 import type { LessonChapter, LessonComment, Maybe, SendResult } from '@/foundation/records';
 import { classMaterialCommentRef } from '@/foundation/refs/classRefs';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { tellEnd } from '@/foundation/outbox';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
 import type { ClassStore } from './classStore';
+import { inTime } from './inTime';
 import { busyUntilKnown, type Watched, watchList } from '../base/reads';
 import type { StudentStore } from '../student/StudentStore';
 

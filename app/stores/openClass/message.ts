@@ -1,9 +1,10 @@
-import { momentOf, pageKey } from '@/foundation/commonUtils';
+import { pageKey } from '@/foundation/commonUtils';
 import type { Act, AuthorSummary, ChatMessage, ChatRoom, PickedAttachment } from '@/foundation/records';
 import { teacherProfileRef } from '@/foundation/refs/cloudRefs';
 import { cloud, CloudError, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import type { Kind } from '../outbox/kind';
+import { momentOf } from './inTime';
 import { withOwnName } from './ownName';
 
 type Person = Partial<AuthorSummary>;
@@ -63,7 +64,7 @@ export const message: Kind<Written, PickedAttachment> = {
     const isLate = !isFirst || sent.files.length > 0;
     const room = isLate ? (await cloud.get(documentIn(own, to.key), 'server')).fields : null;
     const last = room?.lastChat;
-    const isLatest = !last || momentOf(last.date_created, last.page_key) <= momentOf(sent.date_created, sent.page_key);
+    const isLatest = !last || momentOf(last, last.date_created) <= momentOf(sent, sent.date_created);
     const sides = [
       { rooms: own, other: to },
       { rooms: roomsOf({ collection: to.people }, to.key), other: await withOwnName(from) },
