@@ -165,10 +165,14 @@ test('of two quick marks the last one stays, also when the first takes longer', 
     await new Promise((resolve) => setTimeout(resolve, 100));
     return send(...writes);
   });
-  await Promise.all([
+  const marking = Promise.all([
     lecturer.onManualAttendance(rithy, 'hour_1', PRESENT_STATUS.ABSENT),
     lecturer.onManualAttendance(rithy, 'hour_1', PRESENT_STATUS.PERMISSION),
   ]);
+  const { ABSENT, PERMISSION } = PRESENT_STATUS;
+  expect(lecturer.marksOnTheirWay.map(({ checkInStatus }) => checkInStatus)).toEqual([ABSENT, PERMISSION]);
+  expect(await marking).toEqual([true, true]);
+  expect(lecturer.marksOnTheirWay).toEqual([]);
   const [ofTerm] = await marks();
   expect(ofTerm).toMatchObject([{ checkInStatus: PRESENT_STATUS.PERMISSION }]);
 });
