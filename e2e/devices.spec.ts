@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { attachPhoto, ENGLISH, openClasswork, startHomework } from './classroom';
 import { anotherDevice, button, expect, lineOf, rememberAccount, type School, test } from './school';
 
@@ -11,6 +11,15 @@ async function openBeside(browser: Browser, school: School) {
   const page = await context.newPage();
   await page.goto('/');
   return page;
+}
+
+/** The homework runs on a laptop, whose line can be cut, and on a phone. */
+async function openOnBoth(browser: Browser, context: BrowserContext, laptop: Page, school: School) {
+  const line = await lineOf(context);
+  await rememberAccount(context, school, STUDENT);
+  await openClasswork(laptop, ENGLISH, /pen friend/);
+  await startHomework(laptop);
+  return { line, phone: await openBeside(browser, school) };
 }
 
 const letter = (page: Page) => page.getByPlaceholder('Answer ...');
@@ -31,11 +40,7 @@ test('laptop and phone answer one homework: each shows what the other does, and 
   page: laptop,
   school,
 }) => {
-  const line = await lineOf(context);
-  await rememberAccount(context, school, STUDENT);
-  await openClasswork(laptop, ENGLISH, /pen friend/);
-  await startHomework(laptop);
-  const phone = await openBeside(browser, school);
+  const { line, phone } = await openOnBoth(browser, context, laptop, school);
 
   // A gap on each device.
   await choose(laptop, 'Choose an answer for the first', 'walk');
@@ -74,7 +79,6 @@ for (const minutes of [-5, 5]) {
     page: laptop,
     school,
   }) => {
-    const line = await lineOf(context);
     await context.addInitScript((off) => {
       const { now } = Date;
       const Real = Date;
@@ -84,10 +88,7 @@ for (const minutes of [-5, 5]) {
         get: (target, name) => (name === 'now' ? shifted : Reflect.get(target, name)),
       });
     }, minutes * 60_000);
-    await rememberAccount(context, school, STUDENT);
-    await openClasswork(laptop, ENGLISH, /pen friend/);
-    await startHomework(laptop);
-    const phone = await openBeside(browser, school);
+    const { line, phone } = await openOnBoth(browser, context, laptop, school);
     const first = 'Choose an answer for the first';
 
     // The laptop picks without a line, and the phone after it.
@@ -107,3 +108,31 @@ for (const minutes of [-5, 5]) {
     await phone.context().close();
   });
 }
+
+test('a text that waited on a laptop stays out of a homework that was handed in on the phone, and can be kept', async ({
+  browser,
+  context,
+  page: laptop,
+  school,
+}) => {
+  const { line, phone } = await openOnBoth(browser, context, laptop, school);
+  for (const device of [laptop, phone]) await button(device, 'Next').click();
+  await letter(phone).fill('The final letter');
+  await expect(letter(laptop)).toHaveValue('The final letter');
+  await line.cut();
+  await letter(laptop).fill('An old draft');
+  await expect(laptop.getByRole('alert')).toContainText('stay on this device');
+  await laptop.close();
+  await button(phone, 'Submit').click();
+  await button(phone, 'OK').click();
+  await expect(phone.getByText('Thank you for your efforts!')).toBeVisible();
+
+  await line.mend();
+  const later = await context.newPage();
+  await later.goto('/');
+  await expect(later.getByRole('dialog')).toContainText('An old draft');
+  await button(later, 'OK').click();
+  const copy = await school.collection(`school_works/assigned_work_english_8a_01_${STUDENT}/schoolwork_exams`);
+  expect(copy.flatMap(({ fields }) => fields.studentAnswer ?? [])).toEqual([{ answer: 'The final letter' }]);
+  await phone.context().close();
+});

@@ -4,7 +4,7 @@ import type { Maybe } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { sharing } from '@/platform/sharing';
-import { shareToFiles } from './share';
+import { shareToFiles } from '@/services/share';
 
 /** Stored addresses come from other people. One with any other scheme could run code in the app's page. */
 const isRefused = (address: string) => /^[\s\p{C}]*(?!https?:|file:)[a-z][a-z\d+.-]*:/iu.test(address);

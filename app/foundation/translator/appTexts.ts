@@ -3,6 +3,10 @@ export const appTexts = {
   administrationFee: { en: 'Administration Fee', kh: 'ថ្លៃរដ្ឋបាល' },
   alreadyPaid: { en: 'You already paid this invoice.', kh: 'អ្នកបានបង់វិក្កយបត្រនេះរួចហើយ។' },
   answersNotSaved: { en: 'Your answers are not saved yet.', kh: 'ចម្លើយរបស់អ្នកមិនទាន់បានរក្សាទុកទេ។' },
+  answersLate: {
+    en: 'Your work was handed in before these answers arrived, so they are not part of it.',
+    kh: 'កិច្ចការរបស់អ្នកត្រូវបានបញ្ជូនមុនពេលចម្លើយទាំងនេះមកដល់ ដូច្នេះវាមិននៅក្នុងកិច្ចការនោះទេ។',
+  },
   answersRefused: {
     en: 'Some of your answers could not be saved.',
     kh: 'ចម្លើយខ្លះរបស់អ្នកមិនអាចរក្សាទុកបានទេ។',

@@ -7,7 +7,7 @@ import { Card } from '@/ui/Card';
 import { DocumentViewer } from '@/ui/DocumentViewer';
 import { ModalWebView } from '@/ui/ModalWebView';
 import { useAppNavigation } from '@/ui/navigation';
-import { shareToFiles, shareToMessage } from '@/ui/share';
+import { shareToFiles, shareToMessage } from '@/services/share';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { ThumbnailImage } from '@/ui/ThumbnailImage';
 

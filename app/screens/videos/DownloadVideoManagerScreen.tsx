@@ -15,7 +15,7 @@ import { InlineVideoPlayer } from '@/ui/InlineVideoPlayer';
 import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
-import { shareToFiles } from '@/ui/share';
+import { shareToFiles } from '@/services/share';
 import { Text } from '@/ui/Text';
 import { useLoad } from '@/ui/useLoad';
 import { shownName } from './shownName';

@@ -4,7 +4,7 @@ import { system } from '@/platform/device';
 import { openLink } from '@/platform/links';
 import { openable } from '@/platform/links/openable';
 import { useAppNavigation } from '@/ui/navigation';
-import { shareToMessage } from '@/ui/share';
+import { shareToMessage } from '@/services/share';
 import { InstitutionWebView } from './InstitutionWebView';
 
 export default function InstitutionWebViewScreen() {

@@ -67,12 +67,12 @@ test('photos wait for the line, also while the app is closed, and are in the ans
 });
 
 test('a photo whose answer was lost is there once, and words do not wait for it', async () => {
-  const { exam, question, stored, storedNames, outbox } = await open('nita');
+  const { exam, question, stored, outbox } = await open('nita');
   cloud.cutBehindWrite();
   expect(await exam.attachFiles(question, [photo('a.jpg')])).toMatchObject({ isWaiting: true });
   await cloud.setLine(true);
   await until(() => !outbox.acts.length);
-  expect(await storedNames()).toEqual(['a.jpg']);
+  expect(await stored()).toMatchObject({ answer: null, answerFiles: [{ name: 'a.jpg' }] });
 
   jest.spyOn(cloud.files, 'upload').mockReturnValue(new Promise(() => {}));
   void exam.attachFiles(question, [photo('b.jpg')]);

@@ -1,11 +1,10 @@
-import { compareStructural } from 'mobx';
 import APP_CONSTANTS from '@/foundation/appConfig';
 import type { Act, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { strings } from '@/foundation/translator';
 import type { PickedFile } from '@/platform/pickers';
 import { loading } from '../base/actions';
-import type { Kind } from '../outbox/kind';
+import { GivenUp, type Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 import {
   answerToSend,
@@ -17,6 +16,7 @@ import {
   unsentAnswers,
 } from './givenAnswers';
 import type { GivenFiles } from './givenFiles';
+import { isOfSameWork, tellLate } from './lateAnswers';
 import { layAnswer } from './layAnswer';
 
 const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
@@ -30,12 +30,16 @@ export const examGiven: Kind<Given<QuestionCopy> | GivenFiles<QuestionCopy>, Pic
   isToldInPage: true,
   isPageOpen: ({ student }) => !!student.account.classwork?.startDate,
   title: () => '',
-  refusal: () => [strings('answer'), strings('answersNotSaved')],
+  refusal: (act, error, outbox) =>
+    error instanceof GivenUp ? tellLate(act, outbox) : [strings('answer'), strings('answersNotSaved')],
+  endsWith: isOfSameWork,
   changes: ({ what }) => what.question,
   async writes(act, isFirst, stored) {
-    const { answer, at } = answerToSend(storedIn(stored), act, isFirst);
-    if (compareStructural(answer, stored?.studentAnswer)) return [];
-    return [{ update: act.what.question, fields: { studentAnswer: answer, student_answer_at: at } }];
+    const sent = await answerToSend(storedIn(stored), act, isFirst);
+    if (!sent) return [];
+    // An answer with files is stored with its text, even if there is none.
+    const studentAnswer = 'removed' in act.what ? { answer: null, ...(sent.answer as object) } : sent.answer;
+    return [{ update: act.what.question, fields: { studentAnswer, student_answer_at: sent.at } }];
   },
 };
 

@@ -1,6 +1,7 @@
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import type { ActiveExam, QuestionCopy } from '@/foundation/records';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
+import { handedOver } from '@/platform/sharing/memory';
 import { createNavigation, list, put, read, until } from '../testKit';
 import { openIfBegun } from './starting';
 import { copyPath, openExams, section, work, workOf } from './testKit';
@@ -274,6 +275,22 @@ test('what was answered without a line does not replace what the student answere
   await cloud.setLine(true);
   await until(() => !exam.unsentAnswers().length);
   expect([await answerOf(question), await answerOf(next)]).toEqual([['c'], ['a']]);
+});
+
+test('what waited while the work was handed in on another device stays out of it, and the student gets it back', async () => {
+  const { exam, outbox, question, next, answerOf } = await begin('rachana');
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['a']);
+  exam.typeStudentAnswer(next, 'My draft');
+  await exam.saveTypedAnswers();
+  await exam.updateExam();
+  await otherDevice.write({ update: { $ref: 'students/rachana' }, fields: { classwork: null } });
+  await cloud.setLine(true);
+  await until(() => outbox.acts.every(({ state }) => state === 'sent'));
+  expect([await answerOf(question), await answerOf(next)]).toEqual([undefined, undefined]);
+  expect(shownAlerts).toMatchObject([{ title: expect.stringContaining('not part of it'), text: 'My draft' }]);
+  pressAlert('Share');
+  expect(handedOver.at(-1)).toBe('My draft');
 });
 
 test('a school exam that its site forgot to end keeps nobody from homework', async () => {

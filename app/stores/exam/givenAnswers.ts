@@ -3,8 +3,10 @@ import type { Act, Maybe, SendResult } from '@/foundation/records';
 import type { DocumentRef } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
+import { GivenUp } from '../outbox/kind';
 import type { OutboxStore } from '../outbox/OutboxStore';
 import { changeOfFiles, type FilesAct, type GivenFiles } from './givenFiles';
+import { isWorkOver } from './lateAnswers';
 import { layAnswer } from './layAnswer';
 
 // Answers that students and applicants give in exams and tests. They wait on the device until the school has them.
@@ -43,11 +45,13 @@ export function withAnswer({ answer, at }: StoredAnswer, act: Act<Given | GivenF
 }
 
 /**
- * What to store for an answer. One that had to wait counts from when it was given: otherwise it would replace a later
- * one that arrives after it.
+ * What to store for an answer. Null if the school has it already. One that had to wait counts from when it was given:
+ * otherwise it would replace a later one that arrives after it.
  */
-export function answerToSend(stored: StoredAnswer, act: Parameters<typeof withAnswer>[1], isFirst: boolean) {
+export async function answerToSend(stored: StoredAnswer, act: Parameters<typeof withAnswer>[1], isFirst: boolean) {
   const { answer, at } = withAnswer(stored, act);
+  if (compareStructural(answer, stored.answer)) return null;
+  if (!isFirst && (await isWorkOver(act))) throw new GivenUp();
   return { answer, at: isFirst ? SERVER_TIME : at };
 }
 

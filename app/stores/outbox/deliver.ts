@@ -145,11 +145,15 @@ async function refuse(outbox: OutboxStore, id: string, error: unknown): Promise<
   if (!act) return NOTHING_NEW;
   logFailure(act.kind, error);
   const kind = kindOf(act.kind);
+  if (error instanceof GivenUp) {
+    alert(...kind.refusal(act, error, outbox));
+    await outbox.drop([act, ...outbox.acts.filter((other) => kind.endsWith?.(act, other))]);
+    return NOTHING_NEW;
+  }
   // The person may have left the page since it said that this has to wait.
   const mayHaveLeft = act.state === 'waiting' && !kind.isPageOpen?.(outbox.stores);
-  const isOver = kind.isOverWhenRefused || error instanceof GivenUp;
-  if (isOver || mayHaveLeft || !kind.isToldInPage) alert(...kind.refusal(act, error, outbox));
-  if (isOver) await outbox.drop([act]);
+  if (mayHaveLeft || !kind.isToldInPage) alert(...kind.refusal(act, error, outbox));
+  if (kind.isOverWhenRefused) await outbox.drop([act]);
   else await outbox.keep(id, { state: 'refused' });
   return resultOf(act);
 }

@@ -34,6 +34,8 @@ export interface Kind<What = unknown, File extends Picked = Picked, Stored = unk
    * shown again where they were picked.
    */
   filesRefusal?(files: readonly File[]): readonly [title: string, text?: string];
+  /** If this act is given up, the other one is too, so that the person is told once: see `GivenUp`. */
+  endsWith?(act: Act<What, File>, other: Act): boolean;
   /** Whether the other act has to arrive before this one, such as an answer before its work is handed in. */
   follows?(act: Act<What, File>, other: Act): boolean;
   /** If the school refuses one of those, this act is given up too: see `GivenUp`. */

@@ -1,4 +1,3 @@
-import { compareStructural } from 'mobx';
 import type { DocumentRef } from '@/platform/cloud';
 import type { PickedFile } from '@/platform/pickers';
 import { examGiven } from '../exam/answers';
@@ -25,8 +24,10 @@ const testGiven: Kind<Given | GivenFiles, PickedFile, Answered> = {
   changes: ({ what }) => what.question as DocumentRef<Answered>,
   async writes(act, isFirst, stored) {
     const { question } = act.what;
-    const { answer, at } = answerToSend({ answer: stored?.studentAnswer, at: stored?.answer_date }, act, isFirst);
-    if (stored && compareStructural(answer, stored.studentAnswer)) return [];
+    const known = { answer: stored?.studentAnswer, at: stored?.answer_date };
+    const sent = await answerToSend(known, act, isFirst);
+    if (!sent) return [];
+    const { answer, at } = sent;
     if (!question.$ref.includes('/writing_answer/')) {
       return [{ update: question, fields: { studentAnswer: answer, answer_date: at } }];
     }

@@ -5,6 +5,7 @@ import { strings } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
+import { useIsOffline } from '@/ui/useIsOffline';
 
 interface Props {
   /** Answers that the school does not have yet. */
@@ -14,12 +15,15 @@ interface Props {
 
 /** Warns that answers are not saved, although the page shows them. Empty while they are being sent. */
 export function UnsentAnswers({ answers, onRetry }: Props) {
+  const isOffline = useIsOffline();
   const isRefused = answers.some(({ state }) => state === 'refused');
   if (!isRefused && !answers.some(({ state }) => state === 'waiting')) return null;
+  // A large photo takes a while, and then nothing is wrong with the connection.
+  const waitsForLine = isOffline && !isRefused;
   return (
     <Warning
-      icon={isRefused ? 'alert-circle' : 'wifi-off'}
-      text={strings(isRefused ? 'answersNotSaved' : 'answersWait')}
+      icon={waitsForLine ? 'wifi-off' : 'alert-circle'}
+      text={strings(waitsForLine ? 'answersWait' : 'answersNotSaved')}
     >
       {isRefused && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
     </Warning>

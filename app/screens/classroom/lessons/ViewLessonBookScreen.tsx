@@ -5,7 +5,7 @@ import { useStores } from '@/stores';
 import { useClassStore } from '@/stores/useClassStore';
 import { useAppNavigation } from '@/ui/navigation';
 import { fetchFile } from '@/ui/openFile';
-import { shareToFiles } from '@/ui/share';
+import { shareToFiles } from '@/services/share';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { useOpening } from '@/ui/useOpening';
 import { useTypesetter } from '@/ui/useTypesetter';

@@ -1,0 +1,57 @@
+import { isUnsent } from '@/foundation/outbox';
+import type { Act } from '@/foundation/records';
+import { studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
+import { testerSetsRef } from '@/foundation/refs/testingRefs';
+import { strings } from '@/foundation/translator';
+import type { ShowAlert } from '@/platform/alerts';
+import { cloud } from '@/platform/cloud';
+import { documentIn } from '@/platform/cloud/values';
+import { shareToMessage } from '@/services/share';
+import type { OutboxStore } from '../outbox/OutboxStore';
+import type { Given } from './givenAnswers';
+import type { GivenFiles } from './givenFiles';
+
+// An answer may wait on a device until its work was handed in on another one. By then it may be graded.
+
+type GivenAct = Act<Given | GivenFiles>;
+
+/** The collection below which all answers to a work or a test are stored. */
+const workOf = ({ place }: Act) => place.split('/').slice(0, 3).join('/');
+
+/** Whether the school says that the work of an answer is over. */
+export async function isWorkOver(act: GivenAct): Promise<boolean> {
+  const { fields } = await cloud.get(documentIn(studentProfileRef(), act.uid), 'server');
+  const running = [
+    schoolworkExamsRef(fields?.classwork?.classworkKey, act.uid),
+    testerSetsRef(fields?.placementTest?.testingKey),
+  ];
+  return !running.some(({ collection }) => collection === workOf(act));
+}
+
+export const isOfSameWork = (act: Act, other: Act) => isUnsent(other) && workOf(other) === workOf(act);
+
+/** What the student has written, or the names of the files. An option that was picked has no words of its own. */
+function wordsIn({ files, what }: GivenAct): readonly string[] {
+  const { answer, text } = ('answer' in what && what.answer ? what.answer : {}) as Readonly<Record<string, unknown>>;
+  return [answer, text, ...files.map((file) => 'name' in file && file.name)].filter(
+    (words): words is string => !!words && typeof words === 'string',
+  );
+}
+
+/** Tells of all answers to the work that came too late, and lets the student keep what they have written. */
+export function tellLate(act: GivenAct, { acts }: OutboxStore): Parameters<ShowAlert> {
+  const late = acts.filter((other) => other.id === act.id || isOfSameWork(act, other)) as readonly Act[];
+  const words = late.flatMap((each) => wordsIn(each as GivenAct)).join('\n\n');
+  const title = strings('answersLate');
+  if (!words) return [title];
+  const share = () => void shareToMessage(title, words);
+  return [
+    title,
+    words,
+    [
+      { text: strings('share'), onPress: share },
+      { text: 'OK', style: 'cancel' },
+    ],
+  ];
+}
