@@ -1,10 +1,9 @@
-import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import type { ActiveExam, QuestionCopy } from '@/foundation/records';
-import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
-import { handedOver } from '@/platform/sharing/memory';
+import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { createNavigation, list, put, read, until } from '../testKit';
 import { openIfBegun } from './starting';
-import { copyPath, openExams, section, work, workOf } from './testKit';
+import { beginExam, copyPath, markerOf, openExams, section, work, workOf } from './testKit';
 
 const otherDevice = createDevice(school);
 
@@ -18,23 +17,11 @@ afterEach(async () => {
   school.faults = { ...school.faults, failWrites: 0 };
 });
 
-/** Makes a student who has begun the test and is at its first question. */
-async function begin(key: string) {
-  const opened = await openExams(key);
-  const { exam, navigation } = opened;
-  expect(await exam.startExam(key, work)).toEqual({ state: 'started' });
-  expect(await exam.fetchDataExamType(key, work, navigation)).toBe(true);
-  const [question, next] = exam.selectedSectionQuestion as [QuestionCopy, QuestionCopy];
-  const answerOf = async ({ key: id }: QuestionCopy) => (await read(`${copyPath(key)}/${id}`))?.studentAnswer;
-  return { ...opened, question, next, answerOf };
-}
-const marker = async (key: string) => (await read(`students/${key}`))?.classwork;
-
 test('a start gives the student a copy of their own, and marks that it runs', async () => {
-  const { exam, navigation } = await begin('dara');
+  const { exam, navigation } = await beginExam('dara');
   const copy = (await list(copyPath('dara'))) as { schoolwork_exam_type: { key: number }; answers?: object[] }[];
   expect(copy.map(({ schoolwork_exam_type }) => schoolwork_exam_type.key).sort()).toEqual([1, 2, 2, 3, 3, 3, 3]);
-  expect(await marker('dara')).toMatchObject({ classworkKey: 'test', duration: 2700, startDate: expect.any(Date) });
+  expect(await markerOf('dara')).toMatchObject({ classworkKey: 'test', duration: 2700, startDate: expect.any(Date) });
   expect(await read('students/dara/student_work/maths/classwork/test')).toMatchObject({
     key: 'test',
     classworkData: null,
@@ -59,13 +46,13 @@ test('what belongs to a sentence, a picture or a written question keeps its orde
 });
 
 test('a running exam opens in place of another start, and what was started before is done', async () => {
-  await begin('vanna');
+  await beginExam('vanna');
   const { exam } = await openExams('vanna', false);
   const other = { ...work, key: 'other' };
   expect(await exam.startExam('vanna', other)).toMatchObject({ state: 'running', exam: { classworkKey: 'test' } });
   await put({ 'students/vanna': { key: 'vanna', classwork: null } });
   expect(await exam.startExam('vanna', work)).toEqual({ state: 'done' });
-  expect(await marker('vanna')).toBeNull();
+  expect(await markerOf('vanna')).toBeNull();
 });
 
 test('without a line nothing starts, now or later', async () => {
@@ -74,7 +61,7 @@ test('without a line nothing starts, now or later', async () => {
   expect(await exam.startExam('rithy', work)).toEqual({ state: 'offline' });
   await cloud.setLine(true);
   await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(await marker('rithy')).toBeUndefined();
+  expect(await markerOf('rithy')).toBeUndefined();
   expect(await list(copyPath('rithy'))).toEqual([]);
 });
 
@@ -88,12 +75,12 @@ test('a start whose answer was lost opens the exam when the line is back, with t
   await cloud.setLine(true);
   await until(() => navigation.opened.length > 0);
   expect(navigation.opened).toEqual(['EXAM_HOMEWORK']);
-  expect(exam.dataExamAndType?.startDate).toEqual(((await marker('sothea')) as ActiveExam).startDate);
+  expect(exam.dataExamAndType?.startDate).toEqual((await markerOf('sothea'))?.startDate);
 });
 
 test('an exam that runs opens as soon as there is a line, with its start and where the student was', async () => {
-  await begin('kanika');
-  const running = { ...((await marker('kanika')) as object), classworkKey: 'test' };
+  await beginExam('kanika');
+  const running = (await markerOf('kanika')) as ActiveExam;
   const { exam } = await openExams('kanika', false);
   const navigation = createNavigation();
   await cloud.clearCache();
@@ -108,7 +95,7 @@ test('an exam that runs opens as soon as there is a line, with its start and whe
 });
 
 test('the copy from the school comes second: it neither opens the exam again nor leads back to the start', async () => {
-  const { exam, navigation } = await begin('mony');
+  const { exam, navigation } = await beginExam('mony');
   const { find } = cloud;
   let arrive = () => {};
   jest.spyOn(cloud, 'find').mockImplementation(async (query, source) => {
@@ -126,7 +113,7 @@ test('the copy from the school comes second: it neither opens the exam again nor
 });
 
 test('an answer that was refused stays, and goes out with the next one', async () => {
-  const { exam, question, next, answerOf } = await begin('sokha');
+  const { exam, question, next, answerOf } = await beginExam('sokha');
   school.faults = { ...school.faults, failWrites: 1 };
   expect(await exam.saveStudentAnswer(question, ['a'])).toMatchObject({ sent: false });
   expect(await answerOf(question)).toBeUndefined();
@@ -140,7 +127,7 @@ test('an answer that was refused stays, and goes out with the next one', async (
 });
 
 test('a new answer takes the place of the whole old one; a text leaves the files beside it', async () => {
-  const { exam, question: picked, next: question, answerOf } = await begin('phalla');
+  const { exam, question: picked, next: question, answerOf } = await beginExam('phalla');
   await exam.saveStudentAnswer(picked, { key: 'q2', answerText: '12', old: true });
   await exam.saveStudentAnswer(picked, { key: 'q3', answerText: '15' });
   expect(await answerOf(picked)).toEqual({ key: 'q3', answerText: '15' });
@@ -161,112 +148,8 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   expect(send).not.toHaveBeenCalled();
 });
 
-test('a hand-in without a line waits for it, and brings the answers first', async () => {
-  const { exam, outbox, question, answerOf } = await begin('chan');
-  await cloud.setLine(false);
-  void exam.saveStudentAnswer(question, ['b']);
-  exam.typeStudentAnswer(question, 'typed');
-  void exam.updateExam();
-  await until(() => exam.handingIn === 'waiting');
-  void exam.updateExam();
-  expect((await otherDevice.get({ $ref: 'students/chan' })).fields?.classwork).toBeTruthy();
-  expect(await outbox.finish()).toContain('Submit: A test');
-  await cloud.setLine(true);
-  await until(async () => !(await marker('chan')));
-  expect(await answerOf(question)).toMatchObject({ answer: 'typed' });
-  expect(exam.handingIn).toBe('going');
-});
-
-test('the wish to hand in outlives the app, and ends the work once and after its answers, from two tabs too', async () => {
-  const { exam, outbox, question, answerOf } = await begin('leakena');
-  await cloud.setLine(false);
-  await exam.saveStudentAnswer(question, ['b']);
-  await exam.updateExam();
-  outbox.watchers.releaseAll();
-  await cloud.setLine(true);
-
-  const tabs = [await openExams('leakena', false), await openExams('leakena', false)];
-  const { change } = cloud;
-  const ended = jest.fn();
-  jest.spyOn(cloud, 'change').mockImplementation((place, make) =>
-    change(place, async (stored) => {
-      const writes = await make(stored);
-      if (place.$ref === 'students/leakena' && writes.length) ended(await answerOf(question));
-      return writes;
-    }),
-  );
-  const running = { ...((await marker('leakena')) as ActiveExam), classworkKey: 'test' };
-  const opening = tabs.map((tab) => tab.exam.fetchDataExamType('leakena', running, tab.navigation));
-  await Promise.all([...opening, ...tabs.map((tab) => tab.outbox.resume())]);
-  await until(async () => !(await marker('leakena')));
-  expect(tabs.map((tab) => tab.exam.handingIn)).toEqual(['going', 'going']);
-  expect(ended.mock.calls).toEqual([[['b']]]);
-  expect(shownAlerts).toEqual([]);
-});
-
-const refuseOnce = () => jest.spyOn(cloud, 'change').mockRejectedValueOnce(new CloudError('denied'));
-
-test.each([
-  ['Try again', ['a']],
-  ['Hand in without them', undefined],
-])('while there is time, a refused answer leaves the choice: %s', async (choice, stored) => {
-  const student = `srey ${choice}`;
-  const { exam, question, answerOf } = await begin(student);
-  refuseOnce();
-  await exam.saveStudentAnswer(question, ['a']);
-  refuseOnce();
-  await exam.updateExam();
-  expect(shownAlerts).toMatchObject([{ title: 'Some of your answers could not be saved.' }]);
-  expect(await marker(student)).toBeTruthy();
-  expect([exam.handingIn, exam.unsentAnswers().length]).toEqual([null, 1]);
-
-  if (!stored) refuseOnce();
-  pressAlert(choice);
-  await until(async () => !(await marker(student)) && !exam.unsentAnswers().length);
-  expect(await answerOf(question)).toEqual(stored);
-  expect(shownAlerts).toHaveLength(1);
-});
-
-test('a photo that is refused while the work is handed in leaves the choice too', async () => {
-  const { exam, question } = await begin('pisey');
-  await cloud.setLine(false);
-  void exam.attachFiles(question, [{ uri: 'file:///1', name: 'page.jpg', type: 'image/jpeg' }]);
-  await exam.updateExam();
-  jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
-  await cloud.setLine(true);
-  await until(() => shownAlerts.length === 2);
-  expect(shownAlerts.map(({ title }) => title)).toEqual([
-    'Not sent: page.jpg',
-    'Some of your answers could not be saved.',
-  ]);
-  expect(exam.handingIn).toBeNull();
-  expect(await marker('pisey')).toBeTruthy();
-});
-
-test('a time that runs out while the hand-in waits for the line ends the exam, also without an answer', async () => {
-  const { exam, question, student } = await begin('thida');
-  student.followAccount({ $ref: 'students/thida' });
-  const { change } = cloud;
-  jest.spyOn(cloud, 'change').mockImplementation(async (place, make) => {
-    if (place.$ref === 'students/thida') return change(place, make);
-    await change(place, async () => []);
-    throw new CloudError('denied');
-  });
-  await cloud.setLine(false);
-  await exam.saveStudentAnswer(question, ['a']);
-  void exam.updateExam();
-  await until(() => exam.handingIn === 'waiting');
-  await exam.updateExam(true);
-  await cloud.setLine(true);
-  await until(() => !exam.unsentAnswers().length);
-  expect(await marker('thida')).toBeNull();
-  expect(shownAlerts).toEqual([
-    { title: 'Some of your answers could not be saved.', text: 'Please tell your teacher.' },
-  ]);
-});
-
 test('what was answered without a line does not replace what the student answered later on another device', async () => {
-  const { exam, question, next, answerOf } = await begin('visal');
+  const { exam, question, next, answerOf } = await beginExam('visal');
   await cloud.setLine(false);
   await exam.saveStudentAnswer(question, ['a']);
   await exam.saveStudentAnswer(next, ['a']);
@@ -275,22 +158,6 @@ test('what was answered without a line does not replace what the student answere
   await cloud.setLine(true);
   await until(() => !exam.unsentAnswers().length);
   expect([await answerOf(question), await answerOf(next)]).toEqual([['c'], ['a']]);
-});
-
-test('what waited while the work was handed in on another device stays out of it, and the student gets it back', async () => {
-  const { exam, outbox, question, next, answerOf } = await begin('rachana');
-  await cloud.setLine(false);
-  await exam.saveStudentAnswer(question, ['a']);
-  exam.typeStudentAnswer(next, 'My draft');
-  await exam.saveTypedAnswers();
-  await exam.updateExam();
-  await otherDevice.write({ update: { $ref: 'students/rachana' }, fields: { classwork: null } });
-  await cloud.setLine(true);
-  await until(() => outbox.acts.every(({ state }) => state === 'sent'));
-  expect([await answerOf(question), await answerOf(next)]).toEqual([undefined, undefined]);
-  expect(shownAlerts).toMatchObject([{ title: expect.stringContaining('not part of it'), text: 'My draft' }]);
-  pressAlert('Share');
-  expect(handedOver.at(-1)).toBe('My draft');
 });
 
 test('a school exam that its site forgot to end keeps nobody from homework', async () => {

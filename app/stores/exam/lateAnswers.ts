@@ -7,14 +7,15 @@ import { strings } from '@/foundation/translator';
 import type { ShowAlert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { shareToMessage } from '@/services/share';
+import type { PickedFile } from '@/platform/pickers';
+import { shareToFiles, shareToMessage } from '@/services/share';
 import type { OutboxStore } from '../outbox/OutboxStore';
 import type { Given } from './givenAnswers';
 import type { GivenFiles } from './givenFiles';
 
 // An answer may wait on a device until its work was handed in on another one. By then it may be graded.
 
-type GivenAct = Act<Given | GivenFiles>;
+type GivenAct = Act<Given | GivenFiles, PickedFile>;
 
 /** The collection below which all answers to a work or a test are stored. */
 const workOf = ({ place }: Act) => place.split('/').slice(0, 3).join('/');
@@ -31,24 +32,27 @@ export async function isWorkOver(act: GivenAct): Promise<boolean> {
 
 export const isOfSameWork = (act: Act, other: Act) => isUnsent(other) && workOf(other) === workOf(act);
 
-/** What the student has written, or the names of the files. An option that was picked has no words of its own. */
-function wordsIn({ files, what }: GivenAct): readonly string[] {
+/** What the student has written. An option that was picked has no words of its own. */
+function textIn({ what }: GivenAct): string {
   const { answer, text } = ('answer' in what && what.answer ? what.answer : {}) as Readonly<Record<string, unknown>>;
-  return [answer, text, ...files.map((file) => 'name' in file && file.name)].filter(
-    (words): words is string => !!words && typeof words === 'string',
-  );
+  const words = answer ?? text;
+  return typeof words === 'string' ? words : '';
 }
 
-/** Tells of all answers to the work that came too late, and lets the student keep what they have written. */
+/** Tells of all answers to the work that came too late, and hands the student what they have written and attached. */
 export function tellLate(act: GivenAct, { acts }: OutboxStore): Parameters<ShowAlert> {
   const late = acts.filter((other) => other.id === act.id || isOfSameWork(act, other)) as readonly Act[];
-  const words = late.flatMap((each) => wordsIn(each as GivenAct)).join('\n\n');
+  const texts = late.map((each) => textIn(each as GivenAct)).filter(Boolean);
+  const files = late.flatMap((each) => (each as GivenAct).files);
   const title = strings('answersLate');
-  if (!words) return [title];
-  const share = () => void shareToMessage(title, words);
+  if (!texts.length && !files.length) return [title];
+  async function share() {
+    if (texts.length) await shareToMessage(title, texts.join('\n\n'));
+    for (const { uri, name } of files) await shareToFiles(uri, name);
+  }
   return [
     title,
-    words,
+    [...texts, ...files.map(({ name }) => name)].join('\n\n'),
     [
       { text: strings('share'), onPress: share },
       { text: 'OK', style: 'cancel' },

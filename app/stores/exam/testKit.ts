@@ -1,6 +1,6 @@
-import type { ClassworkAssignment, ExamQuestion } from '@/foundation/records';
+import type { ActiveExam, ClassworkAssignment, ExamQuestion, Maybe, QuestionCopy } from '@/foundation/records';
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
-import { createNavigation, openApp, put, year } from '../testKit';
+import { createNavigation, openApp, put, read, year } from '../testKit';
 
 const options = ['a', 'b', 'c', 'd', 'e'].map((key) => ({ key, name: key, isCorrect: key === 'a' }));
 const questionsOf = (section: string, count: number): readonly ExamQuestion[] =>
@@ -34,3 +34,17 @@ export async function openExams(key: string, isNew = true) {
 }
 
 export const copyPath = (student: string) => `school_works/test_${student}/schoolwork_exams`;
+
+/** Makes a student who has begun the test and is at its first question. */
+export async function beginExam(key: string) {
+  const opened = await openExams(key);
+  const { exam, navigation } = opened;
+  await exam.startExam(key, work);
+  await exam.fetchDataExamType(key, work, navigation);
+  const [question, next] = exam.selectedSectionQuestion as [QuestionCopy, QuestionCopy];
+  const answerOf = async ({ key: id }: QuestionCopy) => (await read(`${copyPath(key)}/${id}`))?.studentAnswer;
+  return { ...opened, question, next, answerOf };
+}
+
+/** The marker of the running work on the student's profile. */
+export const markerOf = async (key: string) => (await read(`students/${key}`))?.classwork as Maybe<ActiveExam>;

@@ -42,7 +42,7 @@ export class OutboxStore {
   readonly watchers = new Watchers();
   /** The tries that are running, by the id of the act. */
   readonly tries = new Map<string, Promise<SendResult>>();
-  /** Ids of the acts that are stored on the device. If such a record is gone, another tab has sent the act. */
+  /** Ids of the acts that this tab has stored on the device or found there. If such a record is gone, another tab has sent the act. */
   readonly kept = new Set<string>();
 
   constructor(readonly stores: Stores) {
@@ -99,7 +99,9 @@ export class OutboxStore {
     // Another tab may have sent again what was refused here.
     const isOver = ({ id, state }: Act) =>
       state === 'refused' && this.kept.has(id) && !kept.some((record) => record.id === id);
-    const found = kept.filter((act) => act.uid === uid && act.kind in kinds && !isDraft(act) && !this.find(act.id));
+    // What this tab has known before was given up here, and waits only for the person to read that.
+    const isNew = (act: Act) => !isDraft(act) && !this.find(act.id) && !this.kept.has(act.id);
+    const found = kept.filter((act) => act.uid === uid && act.kind in kinds && isNew(act));
     found.forEach(({ id }) => this.kept.add(id));
     this.list(orderByAsc([...this.acts.filter((act) => !isOver(act)), ...found], 'at'));
     await this.sendAll();

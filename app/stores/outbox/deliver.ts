@@ -2,7 +2,7 @@ import { logFailure } from '@/foundation/log';
 import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { hasArrived, isUnsent, NOTHING_NEW, resultOf, SENT, WAITING } from '@/foundation/outbox';
-import { alert } from '@/platform/alerts';
+import { alert, type AlertButton } from '@/platform/alerts';
 import { cloud, CloudError, failedWith, type Write } from '@/platform/cloud';
 import { oneAtATime } from '@/platform/locks';
 import { retryWhenOnline } from '@/services/line';
@@ -145,15 +145,31 @@ async function refuse(outbox: OutboxStore, id: string, error: unknown): Promise<
   if (!act) return NOTHING_NEW;
   logFailure(act.kind, error);
   const kind = kindOf(act.kind);
-  if (error instanceof GivenUp) {
-    alert(...kind.refusal(act, error, outbox));
-    await outbox.drop([act, ...outbox.acts.filter((other) => kind.endsWith?.(act, other))]);
-    return NOTHING_NEW;
-  }
+  if (error instanceof GivenUp) return giveUp(outbox, act, error);
   // The person may have left the page since it said that this has to wait.
   const mayHaveLeft = act.state === 'waiting' && !kind.isPageOpen?.(outbox.stores);
   if (mayHaveLeft || !kind.isToldInPage) alert(...kind.refusal(act, error, outbox));
   if (kind.isOverWhenRefused) await outbox.drop([act]);
   else await outbox.keep(id, { state: 'refused' });
   return resultOf(act);
+}
+
+/** The device forgets the act only when the person has read of it: until then the app may be closed. */
+function giveUp(outbox: OutboxStore, act: Act, error: GivenUp): SendResult {
+  const kind = kindOf(act.kind);
+  const isOver = (other: Act) => other.id === act.id || !!kind.endsWith?.(act, other);
+  const over = outbox.acts.filter(isOver);
+  const [title, text, buttons = [{ text: 'OK' }], options] = kind.refusal(act, error, outbox);
+  const answer = async (button: AlertButton) => {
+    await button.onPress?.();
+    await outbox.drop(over);
+  };
+  outbox.list(outbox.acts.filter((other) => !isOver(other)));
+  alert(
+    title,
+    text,
+    buttons.map((button) => ({ ...button, onPress: () => void answer(button) })),
+    options,
+  );
+  return NOTHING_NEW;
 }

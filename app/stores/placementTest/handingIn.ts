@@ -56,10 +56,10 @@ export const handingIn = {
       known = { ...known, ...change };
       const { marker: latestMarker, registration } = known;
       if (latestMarker === undefined || registration === undefined) return;
-      const state = { marker: latestMarker, registration };
-      // Both change at once, but are told one after the other.
-      const isHalfTold = !latestMarker && registration?.used === false;
-      if (this.part !== part || isHalfTold || isRunning(marker, state)) return;
+      // Both change at once at the end of the test, but the registration may be told a moment later.
+      const used = !latestMarker || registration?.used;
+      const state = { marker: latestMarker, registration: registration && { ...registration, used } };
+      if (this.part !== part || isRunning(marker, state)) return;
       void this.sendTexts();
       this.leavePart(state, navigation);
     };

@@ -226,3 +226,25 @@ test('a hand-in waits for the line, or says that it was refused', async () => {
     text: 'Typed',
   });
 });
+
+test('a test that was handed in without a line is covered at the next start, and ends with its answers', async () => {
+  const { run, setOf, path } = await begin('chanthy', 'gep');
+  await cloud.setLine(false);
+  run.studentSelectedAnswer(setOf('choice'), firstOf(setOf('choice')), { key: 'a' });
+  await run.submitTesting(run.part!);
+  run.stores.outbox.watchers.releaseAll();
+  run.watchers.releaseAll();
+
+  await cloud.setLine(true);
+  const later = await openTest('chanthy', 'gep', {}, false);
+  const change = jest.spyOn(cloud, 'change').mockRejectedValue(new CloudError('offline'));
+  await later.stores.outbox.resume();
+  await later.run.fetchStudentPlacementTest();
+  later.run.followPart(later.run.part!, later.navigation);
+  expect(later.run.handingIn).toBe('waiting');
+  change.mockRestore();
+  await later.stores.outbox.sendAll();
+  await until(() => later.navigation.opened.length > 0);
+  expect(later.navigation.opened).toEqual(['CONGRATULATIONS']);
+  expect((await read(`${path}/placementTest/choice/questions/q1`))?.studentAnswer).toEqual({ key: 'a' });
+});

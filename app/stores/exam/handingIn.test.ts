@@ -1,0 +1,151 @@
+import type { ActiveExam } from '@/foundation/records';
+import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
+import { files } from '@/platform/files';
+import { handedOver } from '@/platform/sharing/memory';
+import { until } from '../testKit';
+import { beginExam, markerOf, openExams } from './testKit';
+
+const otherDevice = createDevice(school);
+
+beforeEach(() => {
+  clearAlerts();
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await cloud.setLine(true);
+});
+
+test('a hand-in without a line waits for it, and brings the answers first', async () => {
+  const { exam, outbox, question, answerOf } = await beginExam('chan');
+  await cloud.setLine(false);
+  void exam.saveStudentAnswer(question, ['b']);
+  exam.typeStudentAnswer(question, 'typed');
+  void exam.updateExam();
+  await until(() => exam.handingIn === 'waiting');
+  void exam.updateExam();
+  expect((await otherDevice.get({ $ref: 'students/chan' })).fields?.classwork).toBeTruthy();
+  expect(await outbox.finish()).toContain('Submit: A test');
+  await cloud.setLine(true);
+  await until(async () => !(await markerOf('chan')));
+  expect(await answerOf(question)).toMatchObject({ answer: 'typed' });
+  expect(exam.handingIn).toBe('going');
+});
+
+test('the wish to hand in outlives the app, and ends the work once and after its answers, from two tabs too', async () => {
+  const { exam, outbox, question, answerOf } = await beginExam('leakena');
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['b']);
+  await exam.updateExam();
+  outbox.watchers.releaseAll();
+  await cloud.setLine(true);
+
+  const tabs = [await openExams('leakena', false), await openExams('leakena', false)];
+  const { change } = cloud;
+  const ended = jest.fn();
+  jest.spyOn(cloud, 'change').mockImplementation((place, make) =>
+    change(place, async (stored) => {
+      const writes = await make(stored);
+      if (place.$ref === 'students/leakena' && writes.length) ended(await answerOf(question));
+      return writes;
+    }),
+  );
+  const running = (await markerOf('leakena')) as ActiveExam;
+  const opening = tabs.map((tab) => tab.exam.fetchDataExamType('leakena', running, tab.navigation));
+  await Promise.all([...opening, ...tabs.map((tab) => tab.outbox.resume())]);
+  await until(async () => !(await markerOf('leakena')));
+  expect(tabs.map((tab) => tab.exam.handingIn)).toEqual(['going', 'going']);
+  expect(ended.mock.calls).toEqual([[['b']]]);
+  expect(shownAlerts).toEqual([]);
+});
+
+const refuseOnce = () => jest.spyOn(cloud, 'change').mockRejectedValueOnce(new CloudError('denied'));
+
+test.each([
+  ['Try again', ['a']],
+  ['Hand in without them', undefined],
+])('while there is time, a refused answer leaves the choice: %s', async (choice, stored) => {
+  const student = `srey ${choice}`;
+  const { exam, question, answerOf } = await beginExam(student);
+  refuseOnce();
+  await exam.saveStudentAnswer(question, ['a']);
+  refuseOnce();
+  await exam.updateExam();
+  expect(shownAlerts).toMatchObject([{ title: 'Some of your answers could not be saved.' }]);
+  expect(await markerOf(student)).toBeTruthy();
+  expect([exam.handingIn, exam.unsentAnswers().length]).toEqual([null, 1]);
+
+  if (!stored) refuseOnce();
+  pressAlert(choice);
+  await until(async () => !(await markerOf(student)) && !exam.unsentAnswers().length);
+  expect(await answerOf(question)).toEqual(stored);
+  expect(shownAlerts).toHaveLength(1);
+});
+
+test('a photo that is refused while the work is handed in leaves the choice too', async () => {
+  const { exam, question } = await beginExam('pisey');
+  await cloud.setLine(false);
+  void exam.attachFiles(question, [{ uri: 'file:///1', name: 'page.jpg', type: 'image/jpeg' }]);
+  await exam.updateExam();
+  jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
+  await cloud.setLine(true);
+  await until(() => shownAlerts.length === 2);
+  expect(shownAlerts.map(({ title }) => title)).toEqual([
+    'Not sent: page.jpg',
+    'Some of your answers could not be saved.',
+  ]);
+  expect(exam.handingIn).toBeNull();
+  expect(await markerOf('pisey')).toBeTruthy();
+});
+
+test('a time that runs out while the hand-in waits for the line ends the exam, also without an answer', async () => {
+  const { exam, question, student } = await beginExam('thida');
+  student.followAccount({ $ref: 'students/thida' });
+  const { change } = cloud;
+  jest.spyOn(cloud, 'change').mockImplementation(async (place, make) => {
+    if (place.$ref === 'students/thida') return change(place, make);
+    await change(place, async () => []);
+    throw new CloudError('denied');
+  });
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['a']);
+  void exam.updateExam();
+  await until(() => exam.handingIn === 'waiting');
+  await exam.updateExam(true);
+  await cloud.setLine(true);
+  await until(() => !exam.unsentAnswers().length);
+  expect(await markerOf('thida')).toBeNull();
+  expect(shownAlerts).toEqual([
+    { title: 'Some of your answers could not be saved.', text: 'Please tell your teacher.' },
+  ]);
+});
+
+test('what waited while the work was handed in on another device stays out of it, and the student gets it back', async () => {
+  const { exam, outbox, question, next, answerOf } = await beginExam('rachana');
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['a']);
+  exam.typeStudentAnswer(next, 'My draft');
+  await exam.saveTypedAnswers();
+  await exam.attachFiles(next, [{ uri: 'file:///1', name: 'page.jpg', type: 'image/jpeg' }]);
+  await exam.updateExam();
+  await otherDevice.write({ update: { $ref: 'students/rachana' }, fields: { classwork: null } });
+  await cloud.setLine(true);
+  await until(() => outbox.acts.every(({ state }) => state === 'sent'));
+  expect([await answerOf(question), await answerOf(next)]).toEqual([undefined, undefined]);
+  const told = { title: expect.stringContaining('not part of it'), text: 'My draft\n\npage.jpg' };
+  expect(shownAlerts).toMatchObject([told]);
+  await outbox.resume();
+  expect(shownAlerts).toHaveLength(1);
+
+  // The app is closed before the student has read it.
+  clearAlerts();
+  const later = await openExams('rachana', false);
+  await later.outbox.resume();
+  expect(shownAlerts).toMatchObject([told]);
+  pressAlert('Share');
+  await until(async () => !(await files.list('documents/unsent')).length);
+  expect(handedOver).toEqual(['My draft', expect.stringContaining('page.jpg')]);
+  await (await openExams('rachana', false)).outbox.resume();
+  expect(shownAlerts).toHaveLength(1);
+});
