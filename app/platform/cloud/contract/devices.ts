@@ -23,6 +23,7 @@ function relayTo(address: string) {
   const [host, port] = address.split(':');
   const sockets = new Set<Socket>();
   let isOpen = true;
+  let way = 0;
   const server = createServer((near) => {
     if (!isOpen) return near.destroy();
     const far = connect(Number(port), host);
@@ -31,7 +32,8 @@ function relayTo(address: string) {
       [far, near],
     ] as const) {
       sockets.add(from);
-      from.pipe(to).on('error', () => from.destroy());
+      from.on('data', (part) => (way ? setTimeout(() => to.write(part), way) : to.write(part)));
+      from.on('error', () => {}).on('close', () => to.destroy());
     }
   });
   return {
@@ -40,6 +42,7 @@ function relayTo(address: string) {
       isOpen = open;
       if (!open) sockets.forEach((socket) => socket.destroy());
     },
+    slowDown: (milliseconds: number) => void (way = milliseconds),
   };
 }
 
@@ -66,6 +69,7 @@ function createFirebaseDevice(emulators: { auth: string; documents: string; file
       lines.presence.setOpen(open);
       await (open ? enableNetwork : disableNetwork)(getFirestore(getApp(name)));
     },
+    slowDown: (way) => Object.values(lines).forEach((line) => line.slowDown(way)),
   };
 }
 

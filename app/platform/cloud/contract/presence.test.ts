@@ -2,6 +2,9 @@ import type { Fields } from '../types';
 import { SERVER_TIME } from '../values';
 import { onEachCloud, run, until } from './devices';
 
+/** Milliseconds that each message takes on a slow line. */
+const WAY = 700;
+
 onEachCloud((student, teacher) => {
   const nodeOf = (name: string) => `status/${name}-${run}`;
 
@@ -14,13 +17,13 @@ onEachCloud((student, teacher) => {
     expect(await teacher.presence.read(node)).toBeNull();
 
     const before = Date.now();
-    await student.presence.update(node, {
+    const stored = await student.presence.update(node, {
       status: 'online',
       timestamp: SERVER_TIME,
       device: 'tablet',
       page: undefined,
     });
-    const stored = await student.presence.read(node);
+    expect(await student.presence.read(node)).toEqual(stored);
     expect(stored).toEqual({ status: 'online', timestamp: expect.any(Number), device: 'tablet' });
     expect(Math.abs(Number(stored?.timestamp) - before)).toBeLessThan(5000);
     await until(() => heard.length > 1);
@@ -32,6 +35,26 @@ onEachCloud((student, teacher) => {
     release();
     release();
     expect(await teacher.presence.read(node)).toEqual(heard[2]);
+  });
+
+  test.each([
+    ['watched', true],
+    ['not watched', false],
+  ])('an update tells what is stored then, in one journey, where its node is %s', async (name, isWatched) => {
+    const node = nodeOf(name);
+    const release = isWatched ? student.presence.watch(node, () => {}) : () => {};
+    const first = await student.presence.update(node, { timestamp: SERVER_TIME });
+    student.slowDown(WAY);
+    const begun = performance.now();
+    const second = await student.presence.update(node, { timestamp: SERVER_TIME });
+    const journey = performance.now() - begun;
+    student.slowDown(0);
+    release();
+    expect(journey).toBeGreaterThan(1.9 * WAY);
+    expect(journey).toBeLessThan(3.5 * WAY);
+    // It arrived halfway, and not when the earlier values were written.
+    expect(Number(second?.timestamp) - Number(first?.timestamp)).toBeGreaterThan(0.9 * WAY);
+    expect(Number(second?.timestamp)).toBeLessThan(Date.now() - 0.5 * WAY);
   });
 
   test('when the line ends, the server writes what the device left, once', async () => {

@@ -18,6 +18,23 @@ const connectAnew = async ({ disableNetwork, enableNetwork, documents }: Sdk) =>
   await Promise.all([disableNetwork(documents), enableNetwork(documents)]);
 };
 
+/** The watch begins after the update, so that it tells its outcome. To read that afterwards would be one more journey. */
+async function updateAndHear(sdk: PresenceSdk, path: string, values: Fields): Promise<Fields | null> {
+  const place = sdk.placeOf(path);
+  const updated = sdk.update(place, toNode(values, sdk));
+  let stored: Fields | null = null;
+  let release = () => {};
+  const heard = new Promise<void>((resolve, reject) => {
+    const hear = (node: { val(): Fields | null }) => {
+      stored = node.val();
+      resolve();
+    };
+    release = sdk.onValue(place, hear, reject);
+  });
+  await Promise.all([updated, heard]).finally(() => release());
+  return stored;
+}
+
 const PAUSE = 3000;
 
 /**
@@ -55,7 +72,7 @@ export function createPresence(withSdk: WithSdk): Presence {
     withPresence((sdk) => withPatience(work(sdk), offline));
 
   return {
-    update: (path, values) => inTime((sdk) => sdk.update(sdk.placeOf(path), toNode(values, sdk))),
+    update: (path, values) => inTime((sdk) => updateAndHear(sdk, path, values)),
     read: (path) => inTime(async (sdk) => (await sdk.get(sdk.placeOf(path))).val()),
     watch: (path, onChange) =>
       listen(withPresence, (sdk) => sdk.onValue(sdk.placeOf(path), (node) => onChange(node.val()))),
