@@ -33,6 +33,8 @@ export class School {
   faults = (faults: Fields) => this.ask('post', 'faults', faults);
   refusals = (): Promise<readonly string[]> => this.ask('get', 'refusals');
   push = (message: Fields) => this.ask('post', 'push', message);
+  /** Moves the school's clock against those of the devices. */
+  turnClock = (offsetMs: number) => this.ask('post', 'clock', { offsetMs });
 }
 
 /** A date in the form of stored documents. */

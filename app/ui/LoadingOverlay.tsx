@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { Busy } from './Busy';
 
-/** Covers its parent while an action runs, so that nothing in it can be pressed. */
+/** Lies over its parent while an action runs. Anything but a disabled button has to be `Covered` by it. */
 export const LoadingOverlay = ({ size = 'large' }: { size?: 'small' | 'large' }) => (
   <View style={styles.overlay}>
     <Busy size={size} color={THEME.WHITE} />

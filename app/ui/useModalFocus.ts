@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { useContext, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { Platform } from 'react-native';
+import { CoveredPart } from './Covered';
 import { useCatchSecondTap } from './useCatchSecondTap';
 
 /** Functions that close the open windows, the topmost last. */
@@ -32,6 +33,10 @@ if (Platform.OS === 'web') {
 /** While a window is open, keeps keys and screen readers off the page behind it, and lets Escape close it. */
 export function useModalFocus(open: boolean, onClose?: () => void) {
   const close = useEffectEvent(() => onClose?.());
+  const isCovered = useContext(CoveredPart);
+  useEffect(() => {
+    if (open && isCovered) close();
+  }, [open, isCovered]);
   useCatchSecondTap(open);
   useLayoutEffect(() => {
     if (!open) return;

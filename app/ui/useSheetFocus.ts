@@ -25,6 +25,8 @@ export function useSheetFocus(isUp: boolean, putDown: () => void) {
   }, [isUp]);
   return {
     ref: sheet,
+    // On iPhones, screen readers then leave out the rest of the page too.
+    accessibilityViewIsModal: isUp,
     onKeyUp: ({ nativeEvent }: { nativeEvent: { key: string } }) => void (nativeEvent.key === 'Escape' && putDown()),
   };
 }

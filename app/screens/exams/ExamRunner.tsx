@@ -5,6 +5,7 @@ import type { RunningWork } from '@/foundation/records';
 import { examRules } from '@/foundation/tables/examTables';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
+import { Covered } from '@/ui/Covered';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Message } from '@/ui/Message';
 import { Page } from '@/ui/Page';
@@ -46,7 +47,9 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
   };
   return (
     <ExamContext value={exam}>
-      <View style={styles.window}>
+      <Covered
+        by={cover ? <ExamCover state={cover} onRetry={moves.handIn} /> : exam.uploadProcess && <LoadingOverlay />}
+      >
         <Page
           scrolls={false}
           bar={
@@ -84,20 +87,19 @@ const Running = observer(function Running({ look, work }: { look: Look; work: Ru
             </SectionFrame>
           )}
         </Page>
-        {cover ? <ExamCover state={cover} onRetry={moves.handIn} /> : exam.uploadProcess && <LoadingOverlay />}
-      </View>
-      <AnswerSheet look={look} />
-      <SectionDrawer
-        open={isListOpen}
-        onClose={() => setListOpen(false)}
-        content={work.data}
-        sections={sections}
-        selected={exam.selectedSectionIndex}
-        onSection={moves.onSection}
-        look={look}
-      />
+        <AnswerSheet look={look} />
+        <SectionDrawer
+          open={isListOpen}
+          onClose={() => setListOpen(false)}
+          content={work.data}
+          sections={sections}
+          selected={exam.selectedSectionIndex}
+          onSection={moves.onSection}
+          look={look}
+        />
+      </Covered>
     </ExamContext>
   );
 });
 
-const styles = StyleSheet.create({ window: { flex: 1 }, footer: { gap: 8 } });
+const styles = StyleSheet.create({ footer: { gap: 8 } });

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { tryAnswersAgain, unsentAnswers } from '@/stores/exam/givenAnswers';
 import { useTestRun } from '@/stores/placementTest';
 import { hasSubjects } from '@/stores/placementTest/parts';
 import type { Part } from '@/stores/placementTest/TestRunStore';
+import { Covered, Veil } from '@/ui/Covered';
 import { EmptyState } from '@/ui/EmptyState';
 import { List } from '@/ui/List';
 import { Page } from '@/ui/Page';
@@ -58,35 +58,30 @@ export const PlacementTestBody = observer(function PlacementTestBody({ part }: {
   }
   const cover = run.handingIn === 'refused' ? null : (run.handingIn ?? clock.state);
   return (
-    <TakingPart>
-      <Page
-        scrolls={false}
-        footer={<CountdownSubmitBar seconds={clock.seconds} onTimeUp={clock.onZero} onSubmit={ask} />}
-      >
-        <View style={[styles.questions, run.isTimeUp && styles.over]}>
-          <List
-            rows={shown}
-            keyOf={({ set }) => set.key}
-            renderRow={({ set, view }) => <Shown View={view} set={set} />}
-            empty={<EmptyState />}
-          />
-        </View>
-        {run.handingIn === 'refused' ? (
-          <Warning icon="alert-circle" text={`${strings('handInRefused')} ${strings('handInRefusedNote')}`} />
-        ) : (
-          <UnsentAnswers
-            answers={unsentAnswers(outbox, 'testAnswer')}
-            onRetry={() => tryAnswersAgain(outbox, 'testAnswer')}
-          />
-        )}
-      </Page>
-      {cover && <ExamCover state={cover} onRetry={ask} />}
-    </TakingPart>
+    <Covered by={cover && <ExamCover state={cover} onRetry={ask} />}>
+      <TakingPart>
+        <Page
+          scrolls={false}
+          footer={<CountdownSubmitBar seconds={clock.seconds} onTimeUp={clock.onZero} onSubmit={ask} />}
+        >
+          <Covered by={run.isTimeUp && <Veil />}>
+            <List
+              rows={shown}
+              keyOf={({ set }) => set.key}
+              renderRow={({ set, view }) => <Shown View={view} set={set} />}
+              empty={<EmptyState />}
+            />
+          </Covered>
+          {run.handingIn === 'refused' ? (
+            <Warning icon="alert-circle" text={`${strings('handInRefused')} ${strings('handInRefusedNote')}`} />
+          ) : (
+            <UnsentAnswers
+              answers={unsentAnswers(outbox, 'testAnswer')}
+              onRetry={() => tryAnswersAgain(outbox, 'testAnswer')}
+            />
+          )}
+        </Page>
+      </TakingPart>
+    </Covered>
   );
-});
-
-const styles = StyleSheet.create({
-  questions: { flex: 1 },
-  // Nothing can be changed any more.
-  over: { opacity: 0.6, pointerEvents: 'none' },
 });

@@ -5,6 +5,7 @@ import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
 import { Button } from '@/ui/Button';
+import { Covered, Veil } from '@/ui/Covered';
 import { Fields } from '@/ui/Fields';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Input } from '@/ui/Input';
@@ -73,9 +74,11 @@ export function TestingRegistrationView({ isOpen, loading, isChecking, isRegiste
       }
     >
       <Headline />
-      <View style={[styles.form, isRegistering && styles.untouchable]}>
-        <Rows {...rest} />
-      </View>
+      <Covered by={isRegistering && <Veil />} style={null}>
+        <View style={styles.form}>
+          <Rows {...rest} />
+        </View>
+      </Covered>
     </Page>
   );
 }
@@ -141,7 +144,6 @@ function Rows({ language, form, ...on }: RowsProps) {
 const styles = StyleSheet.create({
   headline: { gap: 2, paddingBottom: 8 },
   form: { gap: 12 },
-  untouchable: { pointerEvents: 'none', opacity: 0.6 },
   section: { marginTop: 12 },
   line: { textAlign: 'center', paddingBottom: 8 },
 });

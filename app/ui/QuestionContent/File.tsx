@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import type { AttachedFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
+import { Covered } from '../Covered';
 import { LoadingOverlay } from '../LoadingOverlay';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
@@ -27,14 +28,13 @@ export const File = ({ file, onImage, route, textStyle }: Props) =>
 function FileLink({ file, route, textStyle }: Props) {
   const { opening, open } = useQuestionFile(file, route);
   return (
-    <View style={styles.file}>
+    <Covered by={opening && <LoadingOverlay size="small" />} style={styles.file}>
       <Touchable role="link" onPress={open} style={styles.link}>
         <Text numberOfLines={1} color={THEME.LINK} style={[styles.name, textStyle]}>
           {file.name}
         </Text>
       </Touchable>
-      {opening && <LoadingOverlay size="small" />}
-    </View>
+    </Covered>
   );
 }
 

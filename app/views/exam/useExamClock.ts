@@ -19,7 +19,7 @@ const failed = (error: unknown) => logFailure('exam clock', error);
 
 /**
  * The remaining time of an exam, by the school's clock. `state` is set while the school is asked whether the time is
- * over, or while that waits for a connection.
+ * over, while that waits for a connection, and after the end.
  */
 export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props) {
   const [seconds, setSeconds] = useState(minutes && !startDate ? 60 * minutes : null);
@@ -65,8 +65,9 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
       : 0;
     if (left === undefined || !isOpen.current) return;
     isOver.current = left <= 0;
-    if (left > 0) setSeconds(left);
-    else onEnd();
+    // Otherwise answers could be changed until the hand-in begins.
+    if (isOver.current) return onEnd();
+    setSeconds(left);
     setState(null);
   }
   return { seconds, state, onZero };

@@ -13,6 +13,7 @@ import type { LoginType } from '@/foundation/routes';
 import { type Language, strings } from '@/foundation/translator';
 import { isTabletWindow } from '@/platform/window/tablet';
 import { ACCENT } from '@/ui/accent';
+import { Covered } from '@/ui/Covered';
 import { PrimaryHeaderBar } from '@/ui/headers/PrimaryHeaderBar';
 import { List } from '@/ui/List';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
@@ -68,27 +69,28 @@ export function ClassLessonsView(props: Props) {
       scrolls={false}
       bar={<PrimaryHeaderBar goBack={props.goBack} language={language} title={subjectIn(language, selectedClass)} />}
     >
-      <List
-        {...reading}
-        rows={lessons}
-        keyOf={({ key }) => key}
-        renderRow={(lesson) => (
-          <LessonCard
-            lessonData={lesson}
-            uid={uid}
-            onSelectedLesson={() => props.onViewLesson(lesson)}
-            onAndroidVideo={props.onAndroidVideo}
-            onLike={(isLiked) => props.onLike(lesson, isLiked)}
-          />
-        )}
-        placeholder={<LessonCardPlaceholder />}
-        onNextPage={props.onFetchMore}
-        onRefresh={reading.onRetry}
-        top={<Stats {...props} />}
-        header={<Today {...props} />}
-        gap={14}
-      />
-      {props.loadingStartMeeting && <LoadingOverlay />}
+      <Covered by={props.loadingStartMeeting && <LoadingOverlay />}>
+        <List
+          {...reading}
+          rows={lessons}
+          keyOf={({ key }) => key}
+          renderRow={(lesson) => (
+            <LessonCard
+              lessonData={lesson}
+              uid={uid}
+              onSelectedLesson={() => props.onViewLesson(lesson)}
+              onAndroidVideo={props.onAndroidVideo}
+              onLike={(isLiked) => props.onLike(lesson, isLiked)}
+            />
+          )}
+          placeholder={<LessonCardPlaceholder />}
+          onNextPage={props.onFetchMore}
+          onRefresh={reading.onRetry}
+          top={<Stats {...props} />}
+          header={<Today {...props} />}
+          gap={14}
+        />
+      </Covered>
     </Page>
   );
 }

@@ -3,6 +3,7 @@ import type { DiscussionFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { ACCENT } from '@/ui/accent';
 import { AudioPlayer } from '@/ui/AudioPlayer';
+import { Covered } from '@/ui/Covered';
 import { Icon } from '@/ui/Icon';
 import { InlineVideoPlayer } from '@/ui/InlineVideoPlayer';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
@@ -18,10 +19,9 @@ interface Props {
 
 export const PostSounds = ({ files, previewing }: Props) =>
   files.map((file) => (
-    <View key={file.key}>
+    <Covered key={file.key} by={previewing && <LoadingOverlay size="small" />} style={null}>
       <AudioPlayer noShadow url={file.downloadUrl} filename={nameOf(file)} />
-      {previewing && <LoadingOverlay size="small" />}
-    </View>
+    </Covered>
   ));
 
 export const PostVideos = ({ files, onPlay }: Props & { onPlay: (address: string) => void }) =>

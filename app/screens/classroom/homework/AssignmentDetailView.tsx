@@ -5,6 +5,7 @@ import type { ClassworkAssignment, StudentClasswork } from '@/foundation/records
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
+import { Covered } from '@/ui/Covered';
 import { CenteredHeaderBar } from '@/ui/headers/CenteredHeaderBar';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Notice } from '@/ui/Notice';
@@ -39,7 +40,7 @@ export function AssignmentDetailView({ data: work, reading, graded, children, ..
   const { lessonType } = work.classworkData ?? work;
   const deadline = deadlineOf(work);
   return (
-    <View style={styles.window}>
+    <Covered by={rest.progressSubmitAssignment && <LoadingOverlay />}>
       <Page
         scrolls={false}
         bar={<CenteredHeaderBar onGoBack={rest.onGoBack} title={lessonType?.text} backgroundColor={THEME.WHITE} />}
@@ -72,13 +73,11 @@ export function AssignmentDetailView({ data: work, reading, graded, children, ..
         </Scroller>
         {children}
       </Page>
-      {rest.progressSubmitAssignment && <LoadingOverlay />}
-    </View>
+    </Covered>
   );
 }
 
 const styles = StyleSheet.create({
-  window: { flex: 1 },
   content: {
     ...column,
     gap: 14,

@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { MATHS, openClasswork } from './classroom';
+import { button, expect, minutes, rememberAccount, type School, test } from './school';
+
+const STUDENT = 'student_1001';
+const TEST = 'assigned_work_math_8a_01';
+
+/** Starts a test of half an hour, and opens its written part. */
+async function openWrittenPart(page: Page) {
+  await page.clock.install();
+  await openClasswork(page, MATHS, /Chapter test/);
+  await button(page, 'ប្រឡងដោយមានរយៈពេល').click();
+  await button(page, 'Start').click();
+  await button(page, 'Section').click();
+  await page.getByRole('button', { name: /Show how you find/ }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  return page.getByPlaceholder('Answer ...').first();
+}
+
+const written = async (school: School) =>
+  (await school.collection(`school_works/${TEST}_${STUDENT}/schoolwork_exams`)).flatMap(
+    ({ fields }) => fields.studentAnswer ?? [],
+  );
+
+test.beforeEach(({ context, school }) => rememberAccount(context, school, STUDENT));
+
+test('after the time is up without a line no key changes an answer, and those given in time arrive with it', async ({
+  page,
+  school,
+}) => {
+  const letter = await openWrittenPart(page);
+  await letter.pressSequentially('In time');
+  await button(page, 'Attach file').first().click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await school.turnClock(minutes(31));
+  await school.faults({ offline: true });
+  await page.clock.fastForward(minutes(31));
+  await expect(page.getByText('Waiting for the connection')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.keyboard.type(' or late');
+  for (let press = 0; press < 12; press++) {
+    await page.keyboard.press('Tab');
+    await page.keyboard.type(' x');
+  }
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await school.faults({ offline: false });
+  await expect(page.getByText('Thank you for your efforts!')).toBeVisible();
+  expect(await written(school)).toEqual([{ answer: 'In time' }]);
+});
+
+test('an exam goes on in the same field when only the device took its time for over', async ({ page, school }) => {
+  const letter = await openWrittenPart(page);
+  await letter.pressSequentially('First');
+  await school.faults({ offline: true });
+  await page.clock.fastForward(minutes(31));
+  await expect(page.getByText('Waiting for the connection')).toBeVisible();
+  await page.keyboard.type(' not this');
+  await school.faults({ offline: false });
+  await expect(page.getByRole('timer')).toHaveText(/^29:/);
+  await page.keyboard.type(' and last');
+  await expect(letter).toHaveValue('First and last');
+});
