@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
-import { MATHS, openClasswork } from './classroom';
-import { button, expect, minutes, rememberAccount, type School, test } from './school';
+import type { Page, Route } from '@playwright/test';
+import { MATHS, openClasswork, startHomework } from './classroom';
+import { button, expect, expectTab, minutes, openRoute, rememberAccount, type School, tab, test } from './school';
 
 const STUDENT = 'student_1001';
 const TEST = 'assigned_work_math_8a_01';
@@ -59,4 +59,52 @@ test('an exam goes on in the same field when only the device took its time for o
   await expect(page.getByRole('timer')).toHaveText(/^29:/);
   await page.keyboard.type(' and last');
   await expect(letter).toHaveValue('First and last');
+});
+
+for (const [how, answer] of [
+  ['failed', (route: Route) => route.abort()],
+  ['got no answer', () => {}],
+] as const) {
+  test(`formulas and pictures that ${how} while the device called itself online come when the school is back`, async ({
+    page,
+    school,
+  }) => {
+    const lost = /typesetter-|part-1-of-2/;
+    await page.route(lost, answer);
+    await page.goto('/');
+    const data = await school.document('academic_year/school_year_12/student_classwork/assigned_work_science_8a_03');
+    await expectTab(page, 'Home');
+    await openRoute(page, 'EXAM_HOMEWORK_DETAIL', { data, type: 'CLASSWORK' });
+    await startHomework(page);
+    await expect(page.getByText('\\frac{km}{h}', { exact: true }).first()).toBeVisible();
+    await school.faults({ offline: true });
+    await page.waitForTimeout(1000);
+    await page.unroute(lost);
+    await school.faults({ offline: false });
+    await expect(page.getByRole('checkbox', { name: 'km over h' }).locator('svg').first()).toBeVisible();
+    const picture = page.locator('img[src*="part-1-of-2"]').first();
+    await expect.poll(() => picture.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBeGreaterThan(0);
+  });
+}
+
+test('a page whose code never comes has a way back, says what is wrong, and opens when it can', async ({
+  page,
+  school,
+}) => {
+  const code = /\/MonthlyGradeStudentScreen-/;
+  await page.route(code, () => {});
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await button(page, 'Grades Sheet').click();
+  await button(page, 'Back').click();
+  await expectTab(page, 'Account');
+
+  await button(page, 'Grades Sheet').click();
+  await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
+  await school.faults({ offline: true });
+  await expect(page.getByText('There is no connection to the school.')).toBeVisible();
+  await expect(button(page, 'Try again')).toBeVisible();
+  await page.unroute(code);
+  await school.faults({ offline: false });
+  await expect(page.getByTestId('list').filter({ visible: true })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { AccessibilityInfo, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { AnimationFile } from '@/foundation/animations';
 import { logFailure } from '@/foundation/log';
@@ -6,6 +6,7 @@ import { THEME } from '@/foundation/theme';
 import { type AnimationData, loadPlayer, type PlayerProps } from '@/platform/animations';
 import { untilLineIsFree, whenLineIsFree } from '@/services/turns';
 import { untilClosed } from './untilClosed';
+import { useTries } from './useTries';
 
 /** Half the width of a phone's window, and no more than that on a tablet. */
 export const HALF_WINDOW = Math.min(THEME.VIEW_PORT_WIDTH / 2, 240);
@@ -52,18 +53,21 @@ export function Animation({ source, playing = true, size, children, style, ...re
   const [latest, setLatest] = useState<Ready>();
   // The former animation stays until the next one is loaded.
   const ready = fetched.get(source) ?? latest;
+  const { hasFailed, fail } = useTries(source, !ready);
+  const lose = useEffectEvent(fail);
   useEffect(() => {
+    if (hasFailed) return;
     let leave = () => {};
     // One that is gone before its turn is not fetched.
     const release = whenLineIsFree(() => {
       const fetching = fetchAnimation(source).catch((error) => logFailure('animation', error));
-      leave = untilClosed(fetching, (now) => now && setLatest(now));
+      leave = untilClosed(fetching, (now) => (now ? setLatest(now) : lose()));
     });
     return () => {
       release();
       leave();
     };
-  }, [source]);
+  }, [source, hasFailed]);
   // The last picture of an animation that plays once is the complete one. With a loop it is the first.
   const restingOn = playing && !loop ? 'last' : 'first';
   return (

@@ -7,6 +7,7 @@ import { Video, type VideoHandle, type VideoProps } from '@/platform/video';
 import { Icon } from './Icon';
 import { Touchable } from './Touchable';
 import { useCombineRef } from './useCombineRef';
+import { useTries } from './useTries';
 
 interface Props extends Pick<VideoProps, 'onLoad'> {
   downloadUrl: string;
@@ -18,17 +19,23 @@ interface Props extends Pick<VideoProps, 'onLoad'> {
 /** Shows the first picture of a film. A press plays the film in full screen. */
 export function InlineVideoPlayer({ downloadUrl, onPress, onLoad, videoRef }: Props) {
   const film = useCombineRef(videoRef);
+  const { hasFailed, fail } = useTries(downloadUrl, false);
   const open = () => (Platform.OS === 'android' ? onPress?.(downloadUrl) : film.current?.openFullScreen());
   return (
     <View style={styles.box}>
-      <Video
-        ref={film}
-        address={downloadUrl}
-        fit="cover"
-        onLoad={onLoad}
-        onError={(error) => logFailure('video', error)}
-        style={StyleSheet.absoluteFill}
-      />
+      {!hasFailed && (
+        <Video
+          ref={film}
+          address={downloadUrl}
+          fit="cover"
+          onLoad={onLoad}
+          onError={(error) => {
+            logFailure('video', error);
+            fail();
+          }}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       <Touchable aria-label={strings('playVideo')} onPress={open} style={styles.shade}>
         <Icon name="play" size={2 * THEME.FONT_H1} color="rgba(255,255,255,.5)" />
       </Touchable>

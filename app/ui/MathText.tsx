@@ -1,13 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { texOf } from '@/foundation/questionContent';
 import { spokenFormula } from '@/foundation/spokenFormula';
 import { THEME } from '@/foundation/theme';
 import { type Formula, typesetFormula } from '@/platform/formulas';
 import { Vector } from '@/platform/vector';
+import { useIsLate } from './BusySign';
 import { useColumn } from './column';
 import { Text } from './Text';
 import { untilClosed } from './untilClosed';
+import { useTries } from './useTries';
 
 interface Props {
   /** TeX, with or without delimiters. */
@@ -33,24 +35,29 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
   const tex = texOf(math);
   const { column } = useColumn();
   const [room, setRoom] = useState(Infinity);
-  /** `formula` is null if the TeX is wrong, and undefined if the typesetter could not be loaded. */
-  const [outcome, setOutcome] = useState<{ tex: string; formula?: Formula | null }>();
-  useEffect(() => {
-    const typeset = typesetFormula(tex, isInline).catch(() => undefined);
-    return untilClosed(typeset, (formula) => setOutcome({ tex, formula }));
-  }, [tex, isInline]);
+  const formula = useFormula(tex, isInline);
+  const isLate = useIsLate(!formula);
 
-  if (outcome?.tex !== tex) return <View style={{ width: fontSize * 3, height: fontSize * 3 }} />;
-  if (!outcome.formula) {
-    return <Text style={[style, outcome.formula === null && errorColor && { color: errorColor }]}>{tex}</Text>;
+  if (formula === null) return <Text style={[style, errorColor && { color: errorColor }]}>{tex}</Text>;
+  if (!formula) {
+    return (
+      <Text
+        role="img"
+        aria-label={spokenFormula(math)}
+        // For the moment that a formula usually takes, there is only its place, or the text would flash.
+        style={[style, { minHeight: 3 * fontSize }, !isLate && styles.soon]}
+      >
+        {tex}
+      </Text>
+    );
   }
-  const { svg, width, height } = outcome.formula;
+  const { svg, width, height } = formula;
   const unit = Math.min(fontSize, (column - AROUND) / width);
   // Smaller than it should be only where it stands in a narrow box.
   const shown = Math.min(unit, room / width);
   return (
     <View
-      // Another view than the empty one before it, which browsers would not measure any more.
+      // Another view than the text before it, which browsers would not measure any more.
       key="formula"
       accessible
       role="img"
@@ -63,4 +70,21 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
   );
 }
 
-const styles = StyleSheet.create({ formula: { flexShrink: 1, maxWidth: '100%', marginVertical: 2 } });
+/** Undefined until it is typeset, and null if the TeX is wrong. */
+function useFormula(tex: string, isInline?: boolean) {
+  const [latest, setLatest] = useState<{ tex: string; formula: Formula | null }>();
+  const formula = latest?.tex === tex ? latest.formula : undefined;
+  const { hasFailed, fail } = useTries(tex, formula === undefined);
+  const lose = useEffectEvent(fail);
+  useEffect(() => {
+    if (hasFailed) return;
+    const typeset = typesetFormula(tex, isInline).catch(() => undefined);
+    return untilClosed(typeset, (drawn) => (drawn === undefined ? lose() : setLatest({ tex, formula: drawn })));
+  }, [tex, isInline, hasFailed]);
+  return formula;
+}
+
+const styles = StyleSheet.create({
+  formula: { flexShrink: 1, maxWidth: '100%', marginVertical: 2 },
+  soon: { opacity: 0 },
+});

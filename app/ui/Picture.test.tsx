@@ -1,12 +1,17 @@
 import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { Image } from 'expo-image';
-import { network } from '@/platform/network';
+import { cloud } from '@/platform/cloud/memory';
 import { comesFirst } from '@/services/turns';
 import { Picture } from './Picture';
 
 jest.mock('expo-image', () => ({ Image: jest.fn(() => null) }));
-const image = jest.mocked(Image as unknown as (props: { source: unknown; onError?: () => void }) => null);
+interface Drawn {
+  source: unknown;
+  onError?: () => void;
+  onLoad?: (event: object) => void;
+}
+const image = jest.mocked(Image as unknown as (props: Drawn) => null);
 const address = 'https://files.test/photo.jpg';
 
 /** The navigation of a page that lies below another one. */
@@ -23,20 +28,52 @@ function coverablePage() {
 
 beforeEach(() => image.mockClear());
 
-test('a picture that a lost line left out is fetched again when there is one', async () => {
-  let tell: (isConnected: boolean) => void = () => {};
-  jest.spyOn(network, 'watch').mockImplementation((onChange) => {
-    tell = onChange;
-    return () => {};
+describe('a picture that did not come', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(async () => {
+    await cloud.setLine(true);
+    jest.useRealTimers();
   });
-  await render(<Picture source={address} size={40} />);
-  await act(async () => image.mock.lastCall?.[0].onError?.());
+  const pause = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const fail = () => act(async () => image.mock.lastCall?.[0].onError?.());
 
-  image.mockClear();
-  await act(async () => tell(false));
-  expect(image).not.toHaveBeenCalled();
-  await act(async () => tell(true));
-  expect(image.mock.lastCall?.[0].source).toBe(address);
+  test('is fetched again a few times, and then only when the line was lost and is back', async () => {
+    await render(<Picture source={address} size={40} />);
+    for (let tries = 0; tries < 9; tries++) {
+      await fail();
+      await pause(60_000);
+    }
+    image.mockClear();
+    await pause(600_000);
+    expect(image).not.toHaveBeenCalled();
+
+    await act(() => cloud.setLine(false));
+    await pause(5000);
+    expect(image).not.toHaveBeenCalled();
+    await act(() => cloud.setLine(true));
+    await pause(1500);
+    expect(image.mock.lastCall?.[0].source).toBe(address);
+    await fail();
+    image.mockClear();
+    await pause(600_000);
+    expect(image).not.toHaveBeenCalled();
+  });
+
+  test('and was on its way when the line was lost is asked for anew, other than one that is there', async () => {
+    await render(<Picture source={address} size={40} />);
+    const loseLine = async () => {
+      await act(() => cloud.setLine(false));
+      await act(() => cloud.setLine(true));
+      image.mockClear();
+      await pause(1500);
+      await pause(1);
+    };
+    await loseLine();
+    expect(image.mock.lastCall?.[0].source).toBe(address);
+    await act(async () => image.mock.lastCall?.[0].onLoad?.({ source: { width: 9, height: 9 } }));
+    await loseLine();
+    expect(image).not.toHaveBeenCalled();
+  });
 });
 
 test('stored pictures wait for the code of the next page, also for one that fails, and those of the app do not', async () => {

@@ -6,6 +6,31 @@ const list = globalThis.document?.getElementById('shared-code');
 const { parts = [], pagesBy = {} } = list ? JSON.parse(list.textContent) : {};
 const needsOf = new Map(Object.entries(pagesBy).flatMap(([needs, pages]) => pages.map((page) => [page, [...needs]])));
 
+/** Milliseconds without an answer after which a file is asked for anew, if somebody still wants it. */
+const PATIENCE = 10_000;
+const asked = new Map();
+const loadFile = globalThis.__loadBundleAsync;
+
+/**
+ * Otherwise whoever wants a file again would wait for the first answer, which may have been lost with the connection.
+ * The browser also waits for that as long as the address is the same.
+ */
+async function loadAgain(path) {
+  const now = Date.now();
+  const before = asked.get(path) ?? { address: path, until: now + PATIENCE };
+  const address = `${path}${path.includes('?') ? '&' : '?'}again=${now}`;
+  const latest = now < before.until ? before : { address, until: now + PATIENCE };
+  asked.set(path, latest);
+  try {
+    await loadFile(latest.address);
+    latest.until = Infinity;
+  } catch (error) {
+    asked.delete(path);
+    throw error;
+  }
+}
+if (loadFile) globalThis.__loadBundleAsync = loadAgain;
+
 function importAfterShared(page, paths, ...rest) {
   const importNow = () => importModule(page, paths, ...rest);
   let needs = needsOf.get(page);

@@ -1,3 +1,4 @@
+import { loadVector } from '../vector';
 import type { Formula, Typeset } from './types';
 
 export type * from './types';
@@ -8,22 +9,17 @@ const known = new Map<string, Promise<Formula | null>>();
 let queue: Promise<unknown> = Promise.resolve();
 const pause = () => new Promise((resolve) => setTimeout(resolve));
 
-export const fetchTypesetter = () => import('./typesetter');
-
-async function typesetNext(tex: string, isInline: boolean) {
-  const { typeset } = await fetchTypesetter();
-  await pause();
-  return typeset(tex, isInline);
+/** All code that formulas need: it typesets them and draws them. */
+export async function fetchTypesetter() {
+  const [typesetter] = await Promise.all([import('./typesetter'), loadVector()]);
+  return typesetter;
 }
 
-export const typesetFormula: Typeset = (tex, isInline = false) => {
+export const typesetFormula: Typeset = async (tex, isInline = false) => {
+  const { typeset } = await fetchTypesetter();
   const name = `${isInline} ${tex}`;
-  let formula = known.get(name);
-  if (!formula) {
-    formula = queue.then(() => typesetNext(tex, isInline));
-    known.set(name, formula);
-    // Forgets a failure, which may be a lost connection, so that the formula is tried again.
-    queue = formula.catch(() => known.delete(name));
-  }
+  const formula = known.get(name) ?? queue.then(pause).then(() => typeset(tex, isInline));
+  known.set(name, formula);
+  queue = formula;
   return formula;
 };

@@ -1,12 +1,16 @@
-import { useEffect, useMemo, useState } from 'react';
-import { View } from 'react-native';
+import { useMemo } from 'react';
 import type { XmlAST } from 'react-native-svg';
 import type { VectorProps } from './types';
 
 export type * from './types';
 
 type Library = typeof import('react-native-svg');
-let fetched: Library | undefined;
+let library: Library | undefined;
+
+/** Loads what draws a `Vector`. */
+export async function loadVector() {
+  library ??= await import('react-native-svg');
+}
 
 const SIGNS: Readonly<Record<string, string>> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
 
@@ -18,23 +22,8 @@ const readable = (part: XmlAST): XmlAST => ({
   ),
 });
 
-/** Draws an SVG that the app has made. Only its shapes and texts are drawn. */
+/** Draws an SVG that the app has made, after `loadVector`. Only its shapes and texts are drawn. */
 export function Vector({ svg, ...look }: VectorProps) {
-  const [library, setLibrary] = useState(() => fetched);
-  useEffect(() => {
-    if (library) return;
-    import('react-native-svg').then(
-      (loaded) => {
-        fetched = loaded;
-        setLibrary(loaded);
-      },
-      () => {},
-    );
-  }, [library]);
-  const ast = useMemo(() => library?.parse(svg, readable) ?? null, [library, svg]);
-  return library && ast ? (
-    <library.SvgAst ast={ast} override={look} />
-  ) : (
-    <View style={{ width: look.width, height: look.height }} />
-  );
+  const ast = useMemo(() => library?.parse(svg, readable) ?? null, [svg]);
+  return library && <library.SvgAst ast={ast} override={look} />;
 }

@@ -2,4 +2,6 @@ import type { VectorProps } from './types';
 
 export type * from './types';
 
+export const loadVector = async () => {};
+
 export const Vector = (_drawing: VectorProps) => null;

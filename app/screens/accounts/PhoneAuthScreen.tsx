@@ -1,30 +1,22 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { logFailure } from '@/foundation/log';
+import { useState } from 'react';
 import type { Country } from '@/foundation/tables/countries';
 import { useStores } from '@/stores';
+import { lateCode } from '@/ui/lateCode';
 import { useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
 import { PhoneAuthView } from './PhoneAuthView';
 
+const { useCode } = lateCode(() => import('@/foundation/tables/countries'));
 const CAMBODIA = 34;
 
 export default observer(function PhoneAuthScreen() {
   const navigation = useAppNavigation();
   const { auth } = useStores();
   const [phoneNumber, setPhoneNumber] = useState('');
-  const [countries, setCountries] = useState<readonly Country[]>([]);
-  const [country, setCountry] = useState<Country>();
-
-  useEffect(() => {
-    import('@/foundation/tables/countries').then(
-      ({ COUNTRIES }) => {
-        setCountries(COUNTRIES);
-        setCountry(COUNTRIES[CAMBODIA]);
-      },
-      (error) => logFailure('countries', error),
-    );
-  }, []);
+  const countries = useCode().code?.COUNTRIES ?? [];
+  const [chosen, setCountry] = useState<Country>();
+  const country = chosen ?? countries[CAMBODIA];
 
   async function goOn() {
     if (phoneNumber.length < 8) return refuse('Invalid phone number');

@@ -1,5 +1,6 @@
-import { type ComponentType, useEffect, useState } from 'react';
-import { ReadingPlaceholder } from './ReadingPlaceholder';
+import type { ComponentType } from 'react';
+import { ComingPage } from '@/ui/ComingPage';
+import { lateCode } from '@/ui/lateCode';
 
 /**
  * A reader whose code is loaded when it is first opened. Several pages use it, so it would otherwise be part of the
@@ -8,22 +9,10 @@ import { ReadingPlaceholder } from './ReadingPlaceholder';
 export function fetchedReader<Props extends { goBack: () => unknown }>(
   load: () => Promise<{ default: ComponentType<Props> }>,
 ) {
-  let Fetched: ComponentType<Props> | undefined;
+  const { useCode } = lateCode(load);
 
   return function Reader(props: Props) {
-    const [state, setState] = useState<'loading' | 'ready' | 'missing'>(Fetched ? 'ready' : 'loading');
-    useEffect(() => {
-      if (state !== 'loading') return;
-      load().then(
-        (reader) => {
-          Fetched = reader.default;
-          setState('ready');
-        },
-        () => setState('missing'),
-      );
-    }, [state]);
-    if (state === 'ready' && Fetched) return <Fetched {...props} />;
-    const problem = state === 'missing' ? state : undefined;
-    return <ReadingPlaceholder problem={problem} onRetry={() => setState('loading')} goBack={props.goBack} />;
+    const { code, ...reading } = useCode();
+    return code ? <code.default {...props} /> : <ComingPage {...reading} goBack={props.goBack} />;
   };
 }
