@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { writeExam } from '../scripts/bench/slowLine';
+import { SLOW, writeExam } from '../scripts/bench/slowLine';
 import { MATHS, openClass, openClasswork } from './classroom';
 import { button, expect, expectTab, openRoute, rememberAccount, test, time } from './school';
 
@@ -79,6 +79,38 @@ test('after a restart in an exam its questions come first, and the pictures of t
   await school.put({ 'students/student_1001': profile });
   await button(page, 'Done').click();
   await expect.poll(() => pictures.length).toBeGreaterThan(0);
+});
+
+test('after a restart in an exam on a slow line, its first formula comes before letters and the code of other pages', async ({
+  page,
+  context,
+  school,
+  home,
+}) => {
+  const exam = await writeExam(home);
+  const first = 'school_works/long_exam_student_1001/schoolwork_exams/question_0';
+  const withFormula = { question: '\\frac{km}{h}', mathType: { key: 2, text: 'MathType' } };
+  const profile = await school.document('students/student_1001');
+  await school.put({
+    [first]: { ...(await school.document(first)), ...withFormula },
+    'students/student_1001': { ...profile, classwork: { ...exam, startDate: time(Date.now()) } },
+  });
+  await rememberAccount(context, school, 'student_1001');
+  const session = await context.newCDPSession(page);
+  await session.send('Network.enable');
+  await session.send('Network.emulateNetworkConditions', SLOW);
+  const came: string[] = [];
+  page.on('requestfinished', (request) => void came.push(request.url().replace(/.*\//, '')));
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect(page.getByRole('img', { name: 'km over h' }).locator('svg').first()).toBeVisible({ timeout: 60_000 });
+  const before = came.slice(
+    0,
+    came.findIndex((file) => file.startsWith('typesetter')),
+  );
+  // The icons of the first page are the only letters among them.
+  expect(before.filter((file) => /^(?!Feather).*\.woff2$|Classroom|Tab|Screen/.test(file))).toEqual([
+    expect.stringContaining('ExamHomeworkScreen'),
+  ]);
 });
 
 test('what draws formulas is fetched before an exam that has some is started', async ({ page, context, school }) => {

@@ -15,7 +15,7 @@ const LecturerClassroom = screen(() => import('@/screens/classroom/home/Lecturer
 
 export const ChildDashboard = screen(() => import('@/screens/parent/ChildDashboard'));
 
-type Person = Pick<Stores['student'], 'account' | 'loginType'>;
+export type Person = Pick<Stores['student'], 'account' | 'loginType'>;
 
 /** The screens on a person's way to a class, in their order. The first one is the content of this tab. */
 export function wayToClass({ account, loginType }: Person): readonly [Fetched, ...Fetched[]] {

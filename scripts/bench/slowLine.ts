@@ -3,7 +3,7 @@ import type { Browser, BrowserContext, Locator, Page } from '@playwright/test';
 import { type Add, ask, type Fields, median, momentOf, noteMoment, openDevice, openPerson, STUDENT } from './device';
 
 /** 400 kbit/s, and 400 ms until an answer begins. */
-const SLOW = { offline: false, latency: 400, downloadThroughput: 50_000, uploadThroughput: 50_000 };
+export const SLOW = { offline: false, latency: 400, downloadThroughput: 50_000, uploadThroughput: 50_000 };
 const RUNS = 5;
 const QUESTIONS = 120;
 const WORK = 'long_exam';

@@ -7,6 +7,7 @@ import type { Navigation } from '@/foundation/routes';
 import { ClassWorkTypeObj } from '@/foundation/tables/classworkTables';
 import { type Answer, cloud } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
+import { fetchForExam } from '@/services/examFormulas';
 import { comesFirst } from '@/services/turns';
 import { COPIED } from './copy';
 import { type Watched, watchUntilKnown } from '../base/reads';
@@ -88,6 +89,7 @@ export const opening = {
     const opened = this.fetchStudentSchoolwork(studentKey, classworkKey, (data) => {
       const { examType: type = null, duration = null, writeOption } = data;
       this.dataExamAndType = { data, ...begun, type, duration, classworkKey };
+      void fetchForExam([this.sections, this.questions]);
       const hasFormulas = writeOption?.key === ClassWorkTypeObj.writeOption.key;
       navigation.navigate(hasFormulas ? 'EXAM_HOMEWORK_NEW' : 'EXAM_HOMEWORK');
     });

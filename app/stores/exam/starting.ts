@@ -3,11 +3,13 @@ import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
 import { runningExam } from '@/foundation/runningExam';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
+import { fetchForExam } from '@/services/examFormulas';
 import { getServerTime } from '@/services/presence';
 import { loading } from '../base/actions';
 import type { Stores } from '../registry';
@@ -69,6 +71,11 @@ export const starting = {
   startExam(this: ExamStore, studentKey: string, work: ClassworkAssignment): Promise<Start> {
     const own = documentIn(studentClassworkRef(studentKey, work.classKey), work.key);
     const isDone = async () => !!(await cloud.get(own, 'server')).fields;
-    return loading(this, 'process', () => begin(studentKey, isDone, () => startOf(studentKey, work)));
+    const { exams, examType, duration } = work.classworkData ?? {};
+    const hasClock = !!duration && examType?.key !== CLASSWORK_TYPE.HOMEWORK.key;
+    return loading(this, 'process', async () => {
+      if (hasClock) await fetchForExam(exams);
+      return begin(studentKey, isDone, () => startOf(studentKey, work));
+    });
   },
 };

@@ -3,6 +3,7 @@ import type { ActivePlacementTest, PlacementTestQuestion, PlacementTestSet } fro
 import { questionsOfSetRef, testerSetsRef, writingAnswerRef } from '@/foundation/refs/testingRefs';
 import { cloud } from '@/platform/cloud';
 import { offline, withPatience } from '@/platform/cloud/patience';
+import { fetchForExam } from '@/services/examFormulas';
 import { latest } from '../base/actions';
 import { readList, watchList, watchUntilKnown } from '../base/reads';
 import { giveAnswer } from '../exam/givenAnswers';
@@ -35,6 +36,7 @@ export const running = {
     this.sets = sets;
     await withPatience(Promise.all(sets.map((set) => this.watchSet(marker, set))), offline);
     if (!isCurrent()) return way;
+    void fetchForExam(this.sets);
     this.isTimeUp = false;
     this.part = { studentKey, marker, minutes: minutesOf(testing.testingOption, hasSubjects(marker)) };
     return way;

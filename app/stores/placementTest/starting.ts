@@ -7,6 +7,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import { fetchForExam } from '@/services/examFormulas';
 import { once } from '../base/actions';
 import { begin, openIfBegun } from '../exam/starting';
 import { PAGES_OF_PART } from './leading';
@@ -41,13 +42,14 @@ export const starting = {
     const test = testing.testingAccount;
     if (!test) return false;
     const studentKey = test.student?.key ?? student.uid ?? '';
-    const start = await once(this, 'loadingStartTest', () =>
-      begin(
+    const start = await once(this, 'loadingStartTest', async () => {
+      await fetchForExam(this.tests);
+      return begin(
         studentKey,
         async () => !this.isNext(test, await readState(studentKey, 'server', test.key)),
         () => this.startOf(studentKey, test),
-      ),
-    );
+      );
+    });
     if (start?.state === 'done') return false;
     if (start?.state === 'started') navigation.push('PLACEMENT_TEST_STUDENT');
     // A student of the school may be in the middle of another exam.
