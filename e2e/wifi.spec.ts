@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import { MATHS, openClasswork, startHomework } from './classroom';
 import { button, expect, expectTab, minutes, openRoute, rememberAccount, type School, tab, test } from './school';
 
@@ -107,4 +107,30 @@ test('a page whose code never comes has a way back, says what is wrong, and open
   await page.unroute(code);
   await school.faults({ offline: false });
   await expect(page.getByTestId('list').filter({ visible: true })).toBeVisible();
+});
+
+/** Waits until the control moves, and gives what a press in its former place would reach at that moment. */
+const underFinger = (control: Locator) =>
+  control.evaluate(
+    (element) =>
+      new Promise<string | undefined>((resolve) => {
+        const { left, top, width, height } = element.getBoundingClientRect();
+        const look = () => {
+          if (Math.abs(element.getBoundingClientRect().top - top) < 20) return requestAnimationFrame(look);
+          const found = document.elementFromPoint(left + width / 2, top + height / 2);
+          resolve(found?.closest<HTMLElement>('button, a, [role="button"]')?.innerText);
+        };
+        look();
+      }),
+  );
+
+test('what comes above the classes or lessons takes no press that was meant for them', async ({ page, school }) => {
+  await school.faults({ readDelayMs: 700 });
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  expect(await underFinger(button(page, MATHS))).toBeUndefined();
+  await button(page, MATHS).click();
+  const lesson = page.getByRole('button', { name: /Review before the test/ }).first();
+  expect(await underFinger(lesson)).toBeUndefined();
+  await expect(button(page, 'Check')).toBeVisible();
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Button } from './Button';
+import { Late } from './Late';
 import { REASONS } from './Message';
 import { Text } from './Text';
 import type { Reading } from './useLoad';
@@ -13,14 +14,17 @@ export const OfflineIsSaid = createContext(false);
 /** Says that what is shown may be old or incomplete. Empty if there is no problem. */
 export function Notice({ problem, onRetry }: Reading) {
   const isSaid = useContext(OfflineIsSaid) && problem === 'offline';
-  if (!problem || isSaid) return null;
   return (
-    <View role="alert" style={styles.notice}>
-      <Text kind="label" style={styles.reason}>
-        {strings(REASONS[problem])}
-      </Text>
-      {onRetry && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
-    </View>
+    <Late>
+      {problem && !isSaid && (
+        <View role="alert" style={styles.notice}>
+          <Text kind="label" style={styles.reason}>
+            {strings(REASONS[problem])}
+          </Text>
+          {onRetry && <Button title={strings('tryAgain')} variant="quiet" onPress={onRetry} />}
+        </View>
+      )}
+    </Late>
   );
 }
 

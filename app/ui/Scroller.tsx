@@ -2,6 +2,7 @@ import { type Ref, useRef } from 'react';
 import { type LayoutChangeEvent, Platform, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { ACCENT } from './accent';
 import { useBottomRoom } from './bottomRoom';
+import { TouchesBelow, useTouches } from './Late';
 import { FOCUSABLE } from './pageFocus';
 
 interface Props extends ScrollViewProps {
@@ -11,7 +12,15 @@ interface Props extends ScrollViewProps {
 }
 
 /** Everything that scrolls down. The content ends above what covers the bottom. */
-export const Scroller = (props: Props) => <ScrollView {...useScrolling(props)} />;
+export function Scroller(props: Props) {
+  const { touches, hearing, look } = useTouches();
+  const { contentContainerStyle, ...scrolling } = useScrolling(props);
+  return (
+    <TouchesBelow value={touches}>
+      <ScrollView {...hearing} {...scrolling} contentContainerStyle={[contentContainerStyle, look]} />
+    </TouchesBelow>
+  );
+}
 
 /** Makes a `Scroller` of another kind of `ScrollView`. */
 export function useScrolling({ covered, ...props }: Props): Props {

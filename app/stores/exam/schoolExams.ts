@@ -71,14 +71,18 @@ export const schoolExams = {
   },
 
   fetchSchoolExamSchedule(this: ExamStore, examKey: string, gradeKey: Maybe<string>): Watched {
-    const sits = async ({ subjectKey }: SubjectExamSchedule) =>
-      (await cloud.find(examSubjectScoreByStudentRef(subjectKey, gradeKey ?? ''))).documents.length > 0;
     const show = async (schedules: readonly SubjectExamSchedule[]) => {
       const isLatest = latest(this, 'exam schedule');
-      const sat = await Promise.all(schedules.map(sits));
-      if (!isLatest()) return;
-      const own = schedules.filter((_schedule, index) => sat[index]).map(withWindow);
-      this.SchoolExamScheduleList = orderByAsc(own, 'startDateTime');
+      // What the device knows comes first, since the classes are below it.
+      for (const source of ['cache', 'any'] as const) {
+        const scores = schedules.map(({ subjectKey }) =>
+          cloud.find(examSubjectScoreByStudentRef(subjectKey, gradeKey ?? ''), source),
+        );
+        const sat = (await Promise.all(scores)).map(({ documents }) => documents.length > 0);
+        if (!isLatest()) return;
+        const own = schedules.filter((_schedule, index) => sat[index]).map(withWindow);
+        if (own.length || source === 'any') this.SchoolExamScheduleList = orderByAsc(own, 'startDateTime');
+      }
     };
     return watchList(this.watchers, 'exam schedule', subjectExamScheduleRef(examKey), (schedules) => {
       quietly('school exam', show(schedules));

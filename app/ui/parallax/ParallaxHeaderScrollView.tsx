@@ -13,6 +13,7 @@ import { THEME } from '@/foundation/theme';
 import { driver } from '../motion';
 import { useBottomRoom } from '../bottomRoom';
 import { Picture, type PictureProps } from '../Picture';
+import { TouchesBelow, useTouches } from '../Late';
 import { useScrolling } from '../Scroller';
 import { Text } from '../Text';
 import { barFades, pictureMoves } from './moves';
@@ -56,6 +57,7 @@ export function ParallaxHeaderScrollView({ ref, style, ...props }: Props) {
   const [barHeight, setBarHeight] = useState(100);
   const bottom = useBottomRoom();
   const scrolling = useScrolling(props);
+  const { touches, hearing, look } = useTouches();
   const hasHeader = Boolean(windowHeight && backgroundSource);
   const { picture, bar, onScroll } = useMemo(
     () => ({
@@ -81,18 +83,21 @@ export function ParallaxHeaderScrollView({ ref, style, ...props }: Props) {
           <NavigationBar {...props} fades={bar} onHeight={setBarHeight} />
         </>
       )}
-      <Animated.ScrollView
-        {...scrolling}
-        contentContainerStyle={[styles.grow, props.contentContainerStyle]}
-        ref={ref}
-        onScroll={onScroll}
-        scrollEventThrottle={16}
-      >
-        {hasHeader && <Header {...props} windowHeight={windowHeight} />}
-        <View style={[styles.content, { paddingBottom: bottom }, props.scrollableViewStyle]}>
-          <View style={styles.column}>{props.children ?? <SampleContent />}</View>
-        </View>
-      </Animated.ScrollView>
+      <TouchesBelow value={touches}>
+        <Animated.ScrollView
+          {...hearing}
+          {...scrolling}
+          contentContainerStyle={[styles.grow, props.contentContainerStyle, look]}
+          ref={ref}
+          onScroll={onScroll}
+          scrollEventThrottle={16}
+        >
+          {hasHeader && <Header {...props} windowHeight={windowHeight} />}
+          <View style={[styles.content, { paddingBottom: bottom }, props.scrollableViewStyle]}>
+            <View style={styles.column}>{props.children ?? <SampleContent />}</View>
+          </View>
+        </Animated.ScrollView>
+      </TouchesBelow>
     </View>
   );
 }

@@ -15,6 +15,7 @@ import { isTabletWindow } from '@/platform/window/tablet';
 import { ACCENT } from '@/ui/accent';
 import { Covered } from '@/ui/Covered';
 import { PrimaryHeaderBar } from '@/ui/headers/PrimaryHeaderBar';
+import { Late } from '@/ui/Late';
 import { List } from '@/ui/List';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Page } from '@/ui/Page';
@@ -127,20 +128,24 @@ function Today({ attendance, zoom, lecturer, parentAccount, loginType, ...rest }
   return (
     <>
       {lecturer && <LecturerActions callbacks={lecturer} className={rest.selectedClass.batch?.name} />}
-      {attendance && !parentAccount && loginType !== 'INSTRUCTOR' && (
-        <CheckInCard
-          session={attendance}
-          timeLeft={rest.timeLeft ?? 0}
-          checkedIn={rest.alreadyCheckIn ?? null}
-          notSentYet={rest.notSentYet}
-          total={rest.totalStudentCheckIn ?? 0}
-          onCheckIn={() => rest.onCheckIn?.()}
-          onEnd={() => rest.onClearAttendance?.()}
-        />
-      )}
-      {zoom && !parentAccount && (
-        <ConferenceBanner message={zoom.message} onJoin={() => void rest.onOpenConference(zoom)} />
-      )}
+      <Late>
+        {attendance && !parentAccount && loginType !== 'INSTRUCTOR' && (
+          <CheckInCard
+            session={attendance}
+            timeLeft={rest.timeLeft ?? 0}
+            checkedIn={rest.alreadyCheckIn ?? null}
+            notSentYet={rest.notSentYet}
+            total={rest.totalStudentCheckIn ?? 0}
+            onCheckIn={() => rest.onCheckIn?.()}
+            onEnd={() => rest.onClearAttendance?.()}
+          />
+        )}
+      </Late>
+      <Late>
+        {zoom && !parentAccount && (
+          <ConferenceBanner message={zoom.message} onJoin={() => void rest.onOpenConference(zoom)} />
+        )}
+      </Late>
       <Text kind="title">{strings('lesson')}</Text>
     </>
   );

@@ -7,6 +7,7 @@ import { strings, translator } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
 import { behindWhite } from '@/ui/accent';
 import { Icon } from '@/ui/Icon';
+import { Late } from '@/ui/Late';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -61,26 +62,28 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
     );
   }
   return (
-    <Touchable disabled={isDone || isBusy} onPress={onPress} style={styles.row}>
-      <View style={styles.clock}>
-        <Icon name={['Ionicons', 'alarm']} size={44} color={THEME.BACKGROUND_PRIMARY} />
-      </View>
-      <View style={styles.name}>
-        <Text kind="strong" style={styles.grow}>
-          {textIn(translator.locale, names)}
-        </Text>
-        {isDone && (
-          <View style={styles.done}>
-            <Icon name="check" size={14} color={THEME.WHITE} />
-            <Text kind="label" color={THEME.WHITE}>
-              {strings('doneExam')}
-            </Text>
-          </View>
-        )}
-      </View>
-      {times}
-      {isBusy && <LoadingOverlay size="small" />}
-    </Touchable>
+    <Late>
+      <Touchable disabled={isDone || isBusy} onPress={onPress} style={styles.row}>
+        <View style={styles.clock}>
+          <Icon name={['Ionicons', 'alarm']} size={44} color={THEME.BACKGROUND_PRIMARY} />
+        </View>
+        <View style={styles.name}>
+          <Text kind="strong" style={styles.grow}>
+            {textIn(translator.locale, names)}
+          </Text>
+          {isDone && (
+            <View style={styles.done}>
+              <Icon name="check" size={14} color={THEME.WHITE} />
+              <Text kind="label" color={THEME.WHITE}>
+                {strings('doneExam')}
+              </Text>
+            </View>
+          )}
+        </View>
+        {times}
+        {isBusy && <LoadingOverlay size="small" />}
+      </Touchable>
+    </Late>
   );
 }
 

@@ -12,6 +12,7 @@ import type {
 } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
+import { Late } from '@/ui/Late';
 import { Page } from '@/ui/Page';
 import { SegmentedSwitch } from '@/ui/SegmentedSwitch';
 import { ClassList } from './ClassList';
@@ -56,8 +57,11 @@ interface Props {
   onContinue: (schedule: ClassSchedule) => unknown;
 }
 
+/** Most of them may come after the classes, which are the last one. */
 const Block = ({ children }: { children?: ReactNode }) => (
-  <View style={styles.block}>{children ? <View style={styles.column}>{children}</View> : null}</View>
+  <View style={styles.block}>
+    <Late>{children && <View style={styles.column}>{children}</View>}</Late>
+  </View>
 );
 
 /** The first page of a student's classroom. Applicants see the state of their placement test. */
