@@ -15,6 +15,8 @@ const KITE = readFileSync('local-cloud/school/files/samples/story-kite.epub');
 const PLACE = { cfi: 'epubcfi(/6/4!/4/2/1:0)', page: 3, total: 12 };
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
+/** While the settings are open, screen readers leave out the rest of the page. */
+const BEHIND = { includeHiddenElements: true };
 
 async function keep(name: string, content: Uint8Array<ArrayBuffer>) {
   const path = `documents/KestavinSchool/${name}`;
@@ -47,7 +49,7 @@ test('a book has the look that was stored, and the store hears how long it is re
   const { opened } = await open(ReadBookEpubScreen, { book: { key: 'kite', downloadUrl, dataSetting } });
   await tapBook();
   expect(openBook.current?.look).toMatchObject({ flow: 'scrolled', fontSize: 16, lineHeight: 25, color: '#2b2b2b' });
-  expect(screen.getByText('3/12')).toBeTruthy();
+  expect(screen.getByText('3/12', BEHIND)).toBeTruthy();
   for (let times = 0; times < 5; times++) await press('Lines closer together');
   await press('Sepia');
   expect(openBook.current?.look).toMatchObject({ lineHeight: 15, background: '#F4ECDF' });
@@ -97,8 +99,8 @@ test('only a lesson with a sound has the dictionary below its book', async () =>
     openBook.current = undefined;
     await open(LessonReadingScreen, { book: { key: 'reading', downloadUrl, downloadAudioUrl } });
     await tapBook();
-    expect(screen.queryAllByRole('button', { name: 'Dictionary' })).toHaveLength(downloadAudioUrl ? 1 : 0);
-    expect(screen.queryByText('3/12')).toBeNull();
+    expect(screen.queryAllByRole('button', { name: 'Dictionary', ...BEHIND })).toHaveLength(downloadAudioUrl ? 1 : 0);
+    expect(screen.queryByText('3/12', BEHIND)).toBeNull();
     await screen.unmount();
   }
 });

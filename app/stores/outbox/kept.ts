@@ -1,6 +1,7 @@
 import { logFailure } from '@/foundation/log';
 import { nameOf } from '@/foundation/outbox';
 import type { Act, KeptDraft, KeptFile } from '@/foundation/records';
+import { lastSegment } from '@/foundation/storedNames';
 import { fromText, toText } from '@/platform/cloud/text';
 import { files } from '@/platform/files';
 import { storage } from '@/platform/storage';
@@ -11,8 +12,8 @@ import { storage } from '@/platform/storage';
 const RECORDS = 'UNSENT/';
 const FILES = 'documents/unsent';
 
-/** Only the end of the name, since the rest comes from other apps and may not be good for a path. */
-const pathOf = (file: KeptFile) => `${FILES}/${file.key}/file${/\.\w+$/.exec(nameOf(file))?.[0] ?? ''}`;
+/** Names come from other apps, and some of their signs are not good for a path. */
+const pathOf = (file: KeptFile) => `${FILES}/${file.key}/${lastSegment(nameOf(file)).replace(/[:*?"<>|%#]/g, '_')}`;
 
 const isRecord = (key: string) => key.startsWith(RECORDS);
 
