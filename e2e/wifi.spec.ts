@@ -109,28 +109,52 @@ test('a page whose code never comes has a way back, says what is wrong, and open
   await expect(page.getByTestId('list').filter({ visible: true })).toBeVisible();
 });
 
-/** Waits until the control moves, and gives what a press in its former place would reach at that moment. */
+/** Waits until the control moves, and gives what a quick press in its former place would reach. */
 const underFinger = (control: Locator) =>
   control.evaluate(
     (element) =>
       new Promise<string | undefined>((resolve) => {
         const { left, top, width, height } = element.getBoundingClientRect();
+        let until = Infinity;
         const look = () => {
-          if (Math.abs(element.getBoundingClientRect().top - top) < 20) return requestAnimationFrame(look);
-          const found = document.elementFromPoint(left + width / 2, top + height / 2);
-          resolve(found?.closest<HTMLElement>('button, a, [role="button"]')?.innerText);
+          if (Math.abs(element.getBoundingClientRect().top - top) > 20) until = Math.min(until, Date.now() + 300);
+          const found = until < Infinity && document.elementFromPoint(left + width / 2, top + height / 2);
+          const reached = found ? found.closest('button')?.innerText : undefined;
+          if (reached || Date.now() > until) resolve(reached);
+          else requestAnimationFrame(look);
         };
         look();
       }),
   );
 
-test('what comes above the classes or lessons takes no press that was meant for them', async ({ page, school }) => {
-  await school.faults({ readDelayMs: 700 });
+test('a card that comes above the classes or lessons takes no press that was meant for them', async ({
+  page,
+  school,
+}) => {
+  const exam = 'exam_categories/exam_mid_year';
+  const sessions = 'academic_year/school_year_12/schedules/class_math_8a/attendance';
+  const cards = Object.fromEntries([
+    [exam, await school.document(exam)],
+    ...(await school.collection(sessions)).map(({ id, fields }) => [`${sessions}/${id}`, fields] as const),
+  ]);
+  const none = Object.fromEntries(Object.keys(cards).map((path) => [path, null]));
+  await school.put(none);
   await page.goto('/');
   await tab(page, 'Account').click();
-  expect(await underFinger(button(page, MATHS))).toBeUndefined();
+  await expect(button(page, MATHS)).toBeVisible();
+  const inPlaceOfClass = underFinger(button(page, MATHS));
+  await page.waitForTimeout(500);
+  await school.put(cards);
+  expect(await inPlaceOfClass).toBeUndefined();
+  await expect(page.getByText('Mid-year exam')).toBeVisible();
+
+  await school.put(none);
   await button(page, MATHS).click();
   const lesson = page.getByRole('button', { name: /Review before the test/ }).first();
-  expect(await underFinger(lesson)).toBeUndefined();
+  await expect(lesson).toBeVisible();
+  const inPlaceOfLesson = underFinger(lesson);
+  await page.waitForTimeout(500);
+  await school.put(cards);
+  expect(await inPlaceOfLesson).toBeUndefined();
   await expect(button(page, 'Check')).toBeVisible();
 });
