@@ -61,7 +61,8 @@ test('an exam starts once, outlives a reload, and goes on and ends on another de
   const before = await order(page);
   await page.reload();
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(2);
-  expect(await order(page)).toEqual(before);
+  // Until a formula is drawn, its TeX stands there.
+  await expect.poll(() => order(page)).toEqual(before);
   await expect(page.getByRole('timer')).toHaveText(/^29:/);
   await page.goBack();
   await expect(page.getByText('1/4 Section')).toBeVisible();

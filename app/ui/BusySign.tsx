@@ -6,16 +6,16 @@ import { ACCENT } from './accent';
 const SOON = 200;
 
 /** False during a short task, since things would only jump if they showed it. */
-export function useIsLate(busy: boolean) {
+export function useIsLate(busy: boolean, pause = SOON) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     if (!busy) return;
-    const late = setTimeout(() => setLate(true), SOON);
+    const late = setTimeout(() => setLate(true), pause);
     return () => {
       clearTimeout(late);
       setLate(false);
     };
-  }, [busy]);
+  }, [busy, pause]);
   return isLate;
 }
 

@@ -26,6 +26,9 @@ interface Props {
 /** The space around a formula in its page. */
 const AROUND = 64;
 
+/** Milliseconds that a formula usually takes. Its TeX would only flash in them. */
+const SOON = 500;
+
 /** In a text of 16 points, a small letter is 7 points high. */
 const EX = 7 / 16;
 
@@ -36,17 +39,13 @@ export function MathText({ math, isInline, errorColor, style, ...rest }: Props) 
   const { column } = useColumn();
   const [room, setRoom] = useState(Infinity);
   const formula = useFormula(tex, isInline);
-  const isLate = useIsLate(!formula);
+  const isLate = useIsLate(!formula, SOON);
 
   if (formula === null) return <Text style={[style, errorColor && { color: errorColor }]}>{tex}</Text>;
+  if (!formula && !isLate) return <View style={{ width: fontSize * 3, height: fontSize * 3 }} />;
   if (!formula) {
     return (
-      <Text
-        role="img"
-        aria-label={spokenFormula(math)}
-        // For the moment that a formula usually takes, there is only its place, or the text would flash.
-        style={[style, { minHeight: 3 * fontSize }, !isLate && styles.soon]}
-      >
+      <Text role="img" aria-label={spokenFormula(math)} style={[style, { minHeight: 3 * fontSize }]}>
         {tex}
       </Text>
     );
@@ -84,7 +83,4 @@ function useFormula(tex: string, isInline?: boolean) {
   return formula;
 }
 
-const styles = StyleSheet.create({
-  formula: { flexShrink: 1, maxWidth: '100%', marginVertical: 2 },
-  soon: { opacity: 0 },
-});
+const styles = StyleSheet.create({ formula: { flexShrink: 1, maxWidth: '100%', marginVertical: 2 } });
