@@ -45,26 +45,6 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onTheirWay,
   const [marked, setMarked] = useState<{ readonly student: Student; readonly name: string }>();
   const [lastMark, setLastMark] = useState('');
 
-  const isIn = new Set(checkedIn.map(({ studentKey }) => studentKey));
-  const pending = students.map(({ student }) => student).filter(({ key }) => !isIn.has(key ?? ''));
-  const present = checkedIn.map(
-    ({ studentKey, full_name, fileUrl, trx_id }): Student =>
-      // The student may have left the class since.
-      students.find(({ student }) => student.key === studentKey)?.student ?? {
-        key: studentKey,
-        full_name,
-        fileUrl,
-        trx_id,
-      },
-  );
-  const sections = [
-    { word: 'Pending', rows: pending },
-    { word: 'Check-in', rows: present },
-  ].map(({ word, rows }) => {
-    const data = findRows<Student>(rows, search, (student) => textsOfStudent({ student }));
-    return { title: `${word} ${data.length}`, data };
-  });
-
   async function mark({ student, name }: NonNullable<typeof marked>, status: StudentCheckIn['checkInStatus']) {
     if (await onMark(student, status)) setLastMark(`${name}: ${textIn(translator.locale, status)}`);
   }
@@ -74,7 +54,7 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onTheirWay,
       <Heard role="status">{lastMark}</Heard>
       <ShiftingRows>
         <SectionList<Student>
-          sections={sections}
+          sections={sectionsOf(students, checkedIn, search)}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"
           keyExtractor={({ key }, index) => key ?? String(index)}
@@ -129,6 +109,29 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onTheirWay,
       />
     </BottomSheet>
   );
+}
+
+/** The students who are still awaited, and those who have a mark in the open session. */
+function sectionsOf(students: readonly ClassStudent[], checkedIn: readonly StudentCheckIn[], search: string) {
+  const isIn = new Set(checkedIn.map(({ studentKey }) => studentKey));
+  const pending = students.map(({ student }) => student).filter(({ key }) => !isIn.has(key ?? ''));
+  const present = checkedIn.map(
+    ({ studentKey, full_name, fileUrl, trx_id }): Student =>
+      // The student may have left the class since.
+      students.find(({ student }) => student.key === studentKey)?.student ?? {
+        key: studentKey,
+        full_name,
+        fileUrl,
+        trx_id,
+      },
+  );
+  return [
+    { word: 'Pending', rows: pending },
+    { word: 'Check-in', rows: present },
+  ].map(({ word, rows }) => {
+    const data = findRows<Student>(rows, search, (student) => textsOfStudent({ student }));
+    return { title: `${word} ${data.length}`, data };
+  });
 }
 
 const styles = StyleSheet.create({
