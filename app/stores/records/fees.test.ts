@@ -75,8 +75,12 @@ test('another plan puts one new invoice in the place of the old one, also after 
 });
 
 test('two devices that choose another plan at the same moment leave one bill', async () => {
-  const old: Invoice = { ...tuitionBill, key: 'old', headerRef: 'old', isHeader: true };
+  // Another program of the office stores no `page_key`.
+  const old: Invoice = { ...tuitionBill, key: 'old', headerRef: 'old', isHeader: true, page_key: undefined };
   await put({ 'students/both/invoices/old': old });
+  const parent = openFees('both');
+  await parent.fetchInvoice('both');
+  expect(parent.invoices).toMatchObject([{ key: 'old' }]);
   const pay = (student: ReturnType<typeof openFees>) =>
     student.addSchoolFee(fees, admission, student.account, null, () => {});
   await Promise.all([pay(openFees('both')), pay(openFees('both'))]);

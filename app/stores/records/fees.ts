@@ -29,13 +29,19 @@ import type { StudentStore } from '../student/StudentStore';
 const invoicesOf = (studentKey: Maybe<string>): Query<Invoice> =>
   collectionIn(documentIn(studentProfileRef(), studentKey), 'invoices');
 
+/** Sorted on the device, since the cloud would leave out invoices that the office's program stored without `page_key`. */
+const unpaidOf = (studentKey: Maybe<string>, headerRef?: Maybe<string>): Query<Invoice> => ({
+  ...invoiceRef(studentKey, headerRef),
+  orderBy: undefined,
+});
+
 /**
  * All lines of the unpaid tuition invoice for a programme. The device's copy won't do: the invoice may be paid by now,
  * or lack a line, which would then stay beside the new invoice.
  */
 async function formerInvoice(studentKey: Maybe<string>, admissionKey: Maybe<string>) {
   if (!admissionKey) return [];
-  const unpaid = await cloud.find(invoiceRef(studentKey), 'server');
+  const unpaid = await cloud.find(unpaidOf(studentKey), 'server');
   const tuition = unpaid.documents.find(
     ({ fields: { invoice_type, program } }) =>
       invoice_type?.key === invoiceTypesObj.tuitionFee.key && program?.admissionKey === admissionKey,
@@ -51,7 +57,8 @@ export const fees = {
     this.invoices = [];
     this.invoiceDetail = [];
     this.totalInvoice = null;
-    const list = watchList(this.watchers, 'invoices', invoiceRef(studentKey, headerRef), (invoices) => {
+    const list = watchList(this.watchers, 'invoices', unpaidOf(studentKey, headerRef), (found) => {
+      const invoices = orderByAsc(found, 'page_key');
       this.invoices = invoices;
       this.invoiceDetail = invoices.filter(({ isHeader }) => !isHeader);
       this.totalInvoice = invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
