@@ -62,3 +62,19 @@ export async function attachPhoto(page: Page, name: string) {
   const [photos] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Photos').click()]);
   await photos.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
 }
+
+/** Opens the work of a group that is due today. */
+export async function openGroupWork(page: Page) {
+  await openClass(page, MATHS);
+  await page.getByText('Group', { exact: true }).click();
+  await page.getByRole('button', { name: /How tall is our school/ }).click();
+}
+
+/** Adds a file to the open work of a group. */
+export async function attach(page: Page, name: string) {
+  await button(page, 'Attach').click();
+  const picker = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Files' }).click();
+  await (await picker).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(`This is ${name}.`) });
+  await expect(button(page, name)).toBeVisible();
+}

@@ -1,6 +1,6 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { attachPhoto, ENGLISH, openClasswork, startHomework } from './classroom';
-import { anotherDevice, button, expect, lineOf, rememberAccount, type School, test } from './school';
+import { anotherDevice, button, expect, lineOf, rememberAccount, type School, setClock, test } from './school';
 
 const STUDENT = 'student_1001';
 
@@ -79,15 +79,7 @@ for (const minutes of [-5, 5]) {
     page: laptop,
     school,
   }) => {
-    await context.addInitScript((off) => {
-      const { now } = Date;
-      const Real = Date;
-      const shifted = () => now() + off;
-      globalThis.Date = new Proxy(Real, {
-        construct: (_target, args) => (args.length ? Reflect.construct(Real, args) : new Real(shifted())),
-        get: (target, name) => (name === 'now' ? shifted : Reflect.get(target, name)),
-      });
-    }, minutes * 60_000);
+    await setClock(context, minutes * 60_000);
     const { line, phone } = await openOnBoth(browser, context, laptop, school);
     const first = 'Choose an answer for the first';
 

@@ -1,26 +1,10 @@
 import type { Page } from '@playwright/test';
 import { signIn } from './accounts';
-import { MATHS, openClass, openChild } from './classroom';
+import { attach, openChild, openGroupWork } from './classroom';
 import { anotherDevice, button, expect, openRoute, rememberAccount, test, time } from './school';
 
 const WORK = 'assigned_work_math_8a_05';
 const copyOf = (student: string) => `students/${student}/student_work/class_math_8a/classwork/${WORK}`;
-
-async function openWork(page: Page) {
-  await openClass(page, MATHS);
-  await page.getByText('Group', { exact: true }).click();
-  await page.getByRole('button', { name: /How tall is our school/ }).click();
-}
-
-async function attach(page: Page, name: string) {
-  await button(page, 'Attach').click();
-  const [files] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: 'Files' }).click(),
-  ]);
-  await files.setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(`This is ${name}.`) });
-  await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
-}
 
 const panel = (page: Page) => page.getByRole('button', { name: /^Your Work/ });
 const submit = (page: Page) => button(page, 'Submit').click();
@@ -32,7 +16,7 @@ test('one hands in the work of a group, and the others see it and its grade', as
   school,
 }) => {
   await rememberAccount(context, school, 'student_1001');
-  await openWork(rithy);
+  await openGroupWork(rithy);
   await panel(rithy).click();
   await submit(rithy);
   await expect(rithy.getByText('Missing attach file')).toBeVisible();
@@ -46,7 +30,7 @@ test('one hands in the work of a group, and the others see it and its grade', as
   const otherDevice = await anotherDevice(browser);
   await rememberAccount(otherDevice, school, 'student_1002');
   const sreymom = await otherDevice.newPage();
-  await openWork(sreymom);
+  await openGroupWork(sreymom);
   await expect(panel(sreymom)).toContainText('Submitted');
   await panel(sreymom).click();
   await expect(sreymom.getByText('You can resubmit your work until the deadline.')).toBeVisible();
@@ -55,7 +39,7 @@ test('one hands in the work of a group, and the others see it and its grade', as
 
   const graded = { grade: 12.5, gradeDate: time(Date.now()), remark: 'Well measured!' };
   await school.put({ [copyOf('student_1002')]: { ...(await school.document(copyOf('student_1002'))), ...graded } });
-  await openWork(sreymom);
+  await openGroupWork(sreymom);
   await expect(sreymom.getByText('12.5 points')).toBeVisible();
   await expect(sreymom.getByText('Well measured!')).toBeVisible();
   await panel(sreymom).click();
@@ -71,7 +55,7 @@ test('what does not go up is named and waits for another touch, also when the pa
   school,
 }) => {
   await rememberAccount(context, school, 'student_1001');
-  await openWork(page);
+  await openGroupWork(page);
   await panel(page).click();
   await attach(page, 'plan.pdf');
   await page.getByPlaceholder('Remark').fill('ready');

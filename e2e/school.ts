@@ -93,11 +93,22 @@ export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
   return context;
 }
 
+/** Sets the clock of a device wrong by so many milliseconds. Call it before the device opens a page. */
+export const setClock = (context: BrowserContext, off: number) =>
+  context.addInitScript((by) => {
+    const Real = Date;
+    const now = () => Real.now() + by;
+    globalThis.Date = new Proxy(Real, {
+      construct: (_target, args) => (args.length ? Reflect.construct(Real, args) : new Real(now())),
+      get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
+    });
+  }, off);
+
 /**
- * Lets a test cut the connection of one device, and open it again. Call it before the device opens a page. Unlike
- * `offline` in `faults`, all others stay connected.
+ * Lets a test cut the connection of one device, open it again, and make it slow: then each message takes `way`
+ * milliseconds, in both directions. Call it before the device opens a page. Unlike `faults`, it leaves all others alone.
  */
-export async function lineOf(context: BrowserContext) {
+export async function lineOf(context: BrowserContext, way = 0) {
   const open = new Set<WebSocketRoute>();
   let isCut = false;
   /** The connection breaks at the next write that names this place. */
@@ -112,15 +123,17 @@ export async function lineOf(context: BrowserContext) {
     if (isCut) return void socket.close();
     const school = socket.connectToServer();
     open.add(socket);
+    const later = (act: () => unknown) => void (way ? setTimeout(act, way) : act());
+    const answer = (reply: string | Buffer) => later(() => open.has(socket) && socket.send(reply));
     let lastWrite: unknown;
     socket.onMessage((ask) => {
       const { id, call } = JSON.parse(String(ask));
       if (last && call === 'write' && ask.includes(last.place)) lastWrite = id;
-      school.send(ask);
+      later(() => school.send(ask));
     });
     school.onMessage((reply) => {
-      if (lastWrite === undefined) return socket.send(reply);
-      if (!last?.isAnswerLost) socket.send(reply);
+      if (lastWrite === undefined) return answer(reply);
+      if (!last?.isAnswerLost) answer(reply);
       if (last?.isAnswerLost || JSON.parse(String(reply)).id === lastWrite) void cut();
     });
   });

@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { attachPhoto, ENGLISH, MATHS, openClass, openClasswork, startHomework } from './classroom';
+import {
+  attach,
+  attachPhoto,
+  ENGLISH,
+  MATHS,
+  openClass,
+  openClasswork,
+  openGroupWork,
+  startHomework,
+} from './classroom';
 import { anotherDevice, button, expect, rememberAccount, type School, tab, test } from './school';
 
 const WORK = 'assigned_work_math_8a_05';
@@ -7,9 +16,7 @@ const copyOf = (student: string) => `students/${student}/student_work/class_math
 const panel = (page: Page) => page.getByRole('button', { name: /^Your Work/ });
 
 async function openWork(page: Page) {
-  await openClass(page, MATHS);
-  await page.getByText('Group', { exact: true }).click();
-  await page.getByRole('button', { name: /How tall is our school/ }).click();
+  await openGroupWork(page);
   await panel(page).click();
 }
 
@@ -17,14 +24,6 @@ async function openChat(page: Page) {
   await openClass(page, MATHS);
   await page.getByRole('tab', { name: 'People' }).click();
   await page.getByRole('button', { name: 'Tep Makara' }).click();
-}
-
-async function attach(page: Page, name: string) {
-  await button(page, 'Attach').click();
-  const picker = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Files' }).click();
-  await (await picker).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(`This is ${name}.`) });
-  await expect(button(page, name)).toBeVisible();
 }
 
 /** Hands in a homework without a connection, and closes the app. */

@@ -5,6 +5,7 @@ import { asText } from './html/markup';
 import type { Maybe } from './records/common';
 import type { TrainingSchoolFee } from './records/fees';
 import type { Blank, TrainingFeeSummary } from './records/summaries';
+import { schoolTime } from './schoolTime';
 
 export { shuffle, userObj } from './commonUtils';
 export { htmlToString } from './formatUtils';
@@ -48,10 +49,10 @@ export const isValidNumber = (value: unknown): boolean => value === 0 || (!!valu
 export const validatePhone = (text: string): boolean => /^\d{9,10}$/.test(text.replace(/\D/g, ''));
 
 /** Whole years until now. */
-export const getAge = (birthday: Time): number => dayjs().diff(toDate(birthday), 'year');
+export const getAge = (birthday: Time): number => dayjs(schoolTime()).diff(toDate(birthday), 'year');
 export const ageFromDateOfBirthday = getAge;
 
-export const addMonth = (months: number): Date => dayjs().add(months, 'month').toDate();
+export const addMonth = (months: number): Date => dayjs(schoolTime()).add(months, 'month').toDate();
 
 /** A margin above, unless the phone leaves room there anyway. */
 export const removeSpecX = (margin: number): number => (hasNotch ? 0 : margin);

@@ -5,6 +5,7 @@ import calendar from 'dayjs/plugin/calendar';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
+import { schoolTime } from './schoolTime';
 
 // Names of months and weekdays stay English in both languages of the app, so the library's own language is never
 // changed: time keys are read back from formatted texts.
@@ -17,7 +18,7 @@ export type Time = Date | number | string | { readonly seconds: number };
 
 /** Without a time, now. */
 export function toDate(time?: Time | null): Date {
-  if (time === null || time === undefined) return new Date();
+  if (time === null || time === undefined) return schoolTime();
   if (time instanceof Date) return time;
   if (typeof time === 'object') return new Date(time.seconds * 1000);
   return dayjs(time).toDate();

@@ -1,5 +1,6 @@
 import { pageKeyMS, removeSpecialStr } from './commonUtils';
 import { createId } from './refs/cloudRefs';
+import { schoolTime } from './schoolTime';
 
 // The paths of stored files. Other programs of the school know these names.
 
@@ -20,6 +21,6 @@ export const leaveFilePath = (isPhoto: boolean, name: string) =>
 /** Like `assignment/files/aB3xY1767225600000-MyEssay.docx`. */
 export function workFilePath(name: string): string {
   const [, base, extension] = /^(.*?)(?:\.([^.]*))?$/s.exec(lastSegment(name)) ?? [];
-  const start = `${createId().slice(0, 5)}${Date.now()}`;
+  const start = `${createId().slice(0, 5)}${schoolTime().getTime()}`;
   return `assignment/files/${start}-${removeSpecialStr(base) || 'filename'}.${extension || 'unknown'}`;
 }

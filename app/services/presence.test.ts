@@ -1,5 +1,4 @@
 import { putApp } from '@/platform/appState/memory';
-import { CloudError } from '@/platform/cloud';
 import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { getServerTime, getUserStatus, setPresence, updateOnDisconnect, updateOnUser } from './presence';
 
@@ -73,35 +72,16 @@ test('only the user who is signed in now follows the app', async () => {
 
 test("the school's clock also shows the user as online", async () => {
   await setPresence(uid, 'away');
-  const time = await getServerTime(uid);
-  expect(time.status).toBe('online');
-  expect(await teacher.presence.read(getUserStatus(uid))).toEqual(time);
+  const { status, timestamp } = await getServerTime(uid);
+  const stored = await teacher.presence.read(getUserStatus(uid));
+  expect([status, stored?.status]).toEqual(['online', 'online']);
+  expect(Math.abs(timestamp - Number(stored?.timestamp))).toBeLessThan(1000);
 });
 
-describe("without the school's clock the device's own counts", () => {
-  const ownTime = async (reading: ReturnType<typeof getServerTime>) => {
-    const { status, timestamp } = await reading;
-    expect(status).toBe('offline');
-    expect(Math.abs(timestamp - Date.now())).toBeLessThan(2000);
-  };
-
-  test('refused, and for nobody', async () => {
-    jest.spyOn(console, 'warn').mockImplementation();
-    const update = jest.spyOn(cloud.presence, 'update').mockRejectedValue(new CloudError('denied'));
-    await ownTime(getServerTime(uid));
-    update.mockClear();
-    await ownTime(getServerTime(''));
-    await setPresence('', 'online');
-    await updateOnDisconnect('');
-    expect(update).not.toHaveBeenCalled();
-  });
-
-  test('no answer within a few seconds', async () => {
-    jest.useFakeTimers();
-    jest.spyOn(cloud.presence, 'update').mockReturnValue(new Promise(() => {}));
-    const reading = getServerTime(uid);
-    await jest.advanceTimersByTimeAsync(5000);
-    await ownTime(reading);
-    jest.useRealTimers();
-  });
+test('nobody has no status', async () => {
+  const update = jest.spyOn(cloud.presence, 'update');
+  await getServerTime('');
+  await setPresence('', 'online');
+  await updateOnDisconnect('');
+  expect(update).not.toHaveBeenCalled();
 });

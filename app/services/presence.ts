@@ -5,6 +5,15 @@ import { watchAppState } from '@/platform/appState';
 import { storage } from '@/platform/storage';
 import { logFailure } from '@/foundation/log';
 import { userStatusRef } from '@/foundation/refs/classRefs';
+import {
+  isSchoolTimeSure,
+  learnSchoolTime,
+  rememberSchoolTime,
+  schoolTime,
+  schoolTimeAhead,
+  whenClockIsSet,
+} from '@/foundation/schoolTime';
+import { isLineThere } from './line';
 
 type OnlineStatus = 'online' | 'away' | 'offline';
 
@@ -17,21 +26,12 @@ export interface PresenceStatus {
 
 type Uid = string | null | undefined;
 
-const PATIENCE = 4000;
-
-/** Milliseconds by which the school's clock was ahead of this device's when it was last read. */
-let ahead: number | null = null;
-
-/** The time by the school's clock, or by this device's as long as that was never read. */
-export const schoolTime = () => new Date(Date.now() + (ahead ?? 0));
-
-/** Where the device remembers `ahead`. It tells nothing of a person, so it stays after a sign-out. */
+/** Where the device remembers the school's clock. It tells nothing of a person, so it stays after a sign-out. */
 const CLOCK = 'SCHOOL_CLOCK_AHEAD';
 
 /** At the start of the app, since there may be no connection to read the clock anew. */
 export async function recallSchoolClock() {
-  const known = Number((await storage.get(CLOCK).catch(note)) ?? 0);
-  ahead ??= known || 0;
+  rememberSchoolTime(Number((await storage.get(CLOCK).catch(note)) ?? 0) || 0);
 }
 
 export const timestamp = () => SERVER_TIME;
@@ -39,32 +39,32 @@ export const timestamp = () => SERVER_TIME;
 /** The path at which a person's status is stored. */
 export const getUserStatus = userStatusRef;
 
+/** The answer also tells the time by the school's clock. */
 export async function setPresence(uid: Uid, status: OnlineStatus) {
-  if (uid) await cloud.presence.update(getUserStatus(uid), { status, timestamp: timestamp() });
+  if (!uid) return;
+  const asked = performance.now();
+  const written = await cloud.presence.update(getUserStatus(uid), { status, timestamp: timestamp() });
+  if (typeof written?.timestamp !== 'number') return;
+  learnSchoolTime(written.timestamp, performance.now() - asked);
+  void storage.set(CLOCK, String(schoolTimeAhead())).catch(note);
 }
 
 const note = (error: unknown) => logFailure('presence', error);
 const show = (uid: string, status: OnlineStatus) => void setPresence(uid, status).catch(note);
 
+/** Milliseconds to wait for the school's clock if it was read before. */
+const PATIENCE = 4000;
+
 /**
  * Reads the school's clock, since the device's own may be wrong. This also shows the user as online. With the status
- * `offline` the server did not answer, and the time is the device's.
+ * `offline` the clock is not known for sure: it was not read since the start of the app, or the device's was set since.
  */
 export async function getServerTime(uid: Uid): Promise<PresenceStatus> {
-  const written = uid ? await withPatience(readServerTime(uid), () => null, PATIENCE).catch(note) : null;
-  return written ?? { status: 'offline', timestamp: Date.now() };
-}
-
-async function readServerTime(uid: string): Promise<PresenceStatus | null> {
-  const asked = Date.now();
-  await setPresence(uid, 'online');
-  const answered = Date.now();
-  const written = await cloud.presence.read(getUserStatus(uid));
-  if (typeof written?.timestamp !== 'number') return null;
-  // The server has written the time about halfway between question and answer.
-  ahead = Math.round(written.timestamp - (asked + answered) / 2);
-  void storage.set(CLOCK, String(ahead)).catch(note);
-  return { status: 'online', timestamp: written.timestamp };
+  if (uid && (isLineThere() || !isSchoolTimeSure())) {
+    const patience = isSchoolTimeSure() ? PATIENCE : undefined;
+    await withPatience(setPresence(uid, 'online'), () => {}, patience).catch(note);
+  }
+  return { status: isSchoolTimeSure() ? 'online' : 'offline', timestamp: schoolTime().getTime() };
 }
 
 let tracked: { readonly uid: string; readonly release: Release } | null = null;
@@ -75,23 +75,24 @@ export function updateOnUser(uid: Uid) {
   tracked = null;
   if (!uid) return;
 
-  const releaseConnection = cloud.presence.watchConnection((connected) => {
-    // When the connection is lost, the server itself sets the status. A write from here would only arrive later, and
-    // replace `online`.
-    if (!connected) return;
-    void cloud.presence
-      .onDisconnectUpdate(getUserStatus(uid), { status: 'offline', timestamp: timestamp() })
-      .catch(note);
-    void readServerTime(uid).catch(note);
-  });
-  const releaseAppState = watchAppState((state) => show(uid, state === 'foreground' ? 'online' : 'away'));
-  tracked = {
-    uid,
-    release() {
-      releaseConnection();
-      releaseAppState();
-    },
-  };
+  let isInFront = true;
+  const releases = [
+    cloud.presence.watchConnection((connected) => {
+      // When the connection is lost, the server itself sets the status. A write from here would only arrive later, and
+      // replace `online`.
+      if (!connected) return;
+      void cloud.presence
+        .onDisconnectUpdate(getUserStatus(uid), { status: 'offline', timestamp: timestamp() })
+        .catch(note);
+      show(uid, 'online');
+    }),
+    watchAppState((state) => {
+      isInFront = state === 'foreground';
+      show(uid, isInFront ? 'online' : 'away');
+    }),
+    whenClockIsSet(() => isInFront && show(uid, 'online')),
+  ];
+  tracked = { uid, release: () => releases.forEach((release) => release()) };
 }
 
 /** After a sign-out: the user is offline now, and the server deletes the record when this device disconnects. */

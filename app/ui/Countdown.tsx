@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { schoolTime } from '@/foundation/schoolTime';
 import { playingTime } from './audio/playingTime';
 import { Text, type TextProps } from './Text';
 
@@ -14,12 +15,12 @@ interface Props extends Omit<TextProps, 'children'> {
 export const Countdown = (props: Props) => <Running key={props.seconds} {...props} />;
 
 function Running({ seconds, onEnd, ...text }: Props) {
-  const [end] = useState(() => Date.now() + seconds * 1000);
+  const [end] = useState(() => schoolTime().getTime() + seconds * 1000);
   const [left, setLeft] = useState(Math.max(0, Math.round(seconds)));
   const finish = useEffectEvent(onEnd);
   useEffect(() => {
     const timer = setInterval(() => {
-      const now = Math.max(0, Math.round((end - Date.now()) / 1000));
+      const now = Math.max(0, Math.round((end - schoolTime().getTime()) / 1000));
       setLeft(now);
       if (now > 0) return;
       clearInterval(timer);

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { DateField, isWindow } from '@/platform/dates';
@@ -20,7 +21,7 @@ interface Props {
 
 /** Lets a person choose a day, in the system's own window or in a sheet with a button. */
 export function DayPicker({ pickerRef, date: start, last, label, onPick }: Props) {
-  const [now] = useState(() => new Date());
+  const [now] = useState(schoolTime);
   const date = start ?? now;
   const sheet = useRef<SheetHandle>(null);
   const [isOpen, setOpen] = useState(false);

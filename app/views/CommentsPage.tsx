@@ -2,9 +2,9 @@ import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { type Time, toDate } from '@/foundation/dates';
 import type { Keyed, Listed, Maybe } from '@/foundation/records';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
-import { schoolTime } from '@/services/presence';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
 import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
@@ -57,11 +57,11 @@ export function CommentsPage<Comment extends Keyed>({ comments, renderComment, l
 }
 
 /**
- * The key of the last comment if it arrived while the page is open. At first, the lesson or post stays in view. Comments
- * hold the time of their author's device, so by a wrong clock one that was there before may seem to be new.
+ * The key of the last comment if it arrived while the page is open. At first, the lesson or post stays in view. A comment
+ * that was there before may seem to be new, if its author's device did not know the school's clock.
  */
 function useArrival(comments: readonly Listed<Keyed>[], time: Maybe<Time>, isReading: boolean) {
-  const [openedAt] = useState(() => Math.min(Date.now(), schoolTime().getTime()));
+  const [openedAt] = useState(() => schoolTime().getTime());
   const [last, setLast] = useState<string>();
   const stored = comments.filter(({ notSentYet }) => notSentYet === undefined).at(-1)?.key;
   if (isReading && stored !== last) setLast(stored);

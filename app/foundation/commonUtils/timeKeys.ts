@@ -1,5 +1,6 @@
 import { dayjs, readDay, toDate, type Time } from '../dates';
 import type { DateKey } from '../records/common';
+import { schoolTime } from '../schoolTime';
 import { toNumber } from './lists';
 
 const digits = (time: Time | null | undefined, pattern: string): number => Number(dayjs(toDate(time)).format(pattern));
@@ -24,7 +25,7 @@ export const getDateTimeHM = (time?: Time | null): DateKey => toNumber(digits(ti
 
 /** "January" as 202601, in the current year */
 export function convertMonthNameToKey(month: string): DateKey {
-  const year = new Date().getFullYear();
+  const year = schoolTime().getFullYear();
   const name = month.trim().toLowerCase();
   const months = Array.from({ length: 12 }, (_, index) => new Date(year, index));
   const found = months.find((first) => dayjs(first).format('MMMM').toLowerCase() === name);

@@ -1,4 +1,5 @@
 import { dayjs, formatDate, toDate, type Time } from '../dates';
+import { schoolTime } from '../schoolTime';
 
 /** The time without its milliseconds. Without a time, now. */
 export function timestampToDate(timestamp?: Time | null): Date {
@@ -16,7 +17,7 @@ export const expiredDate = (timestamp?: Time | null): string => formatDate(times
 /** "Today at 2:07 PM", "Last Tuesday at 2:07 PM", "03/05/2024" */
 export function calendarDate(timestamp?: Time | null): string {
   const date = dayjs(toDate(timestamp));
-  return date.isValid() ? date.calendar() : '';
+  return date.isValid() ? date.calendar(schoolTime()) : '';
 }
 
 /** "5 minutes ago", "Yesterday at 3:04 PM", "Jan 31 at 3:04 PM". In Khmer only the fixed words change. */
@@ -24,8 +25,8 @@ export function fromNow(timestamp?: Time | null, kh = false): string {
   const date = dayjs(toDate(timestamp));
   if (!date.isValid()) return '';
   const at = kh ? 'នៅ' : 'at';
-  const days = date.startOf('day').diff(dayjs().startOf('day'), 'day');
-  if (days === 0) return date.fromNow();
+  const days = date.startOf('day').diff(dayjs(schoolTime()).startOf('day'), 'day');
+  if (days === 0) return date.from(schoolTime());
   const day = () => {
     if (days === 1) return kh ? 'ថ្ងៃស្អែក' : 'Tomorrow';
     if (days === -1) return kh ? 'ម្សិលមិញ' : 'Yesterday';

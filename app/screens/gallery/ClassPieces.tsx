@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
@@ -16,18 +17,18 @@ import { ScoreGauge } from '@/views/ScoreGauge';
 
 const rithy = { key: 'rithy', full_name: 'Sovann Rithy' };
 const long = 'The square of the longest side is the sum of the other two squares. That works for every right triangle!';
-const minutesAgo = (count: number) => new Date(Date.now() - count * 60_000);
+const minutesAgo = (count: number) => new Date(schoolTime().getTime() - count * 60_000);
 const nothing = () => {};
 
-const session = { key: 'today', created_at: new Date(), message: long };
+const session = { key: 'today', created_at: schoolTime(), message: long };
 const mark = {
   key: 'mark',
   page_key: 0,
   date_key: 0,
-  created_date: new Date(),
+  created_date: schoolTime(),
   created_by: rithy.key,
   created_byRef: { $ref: 'students/rithy' },
-  checkInDate: new Date(),
+  checkInDate: schoolTime(),
   attendanceData: session,
   checkInStatus: { key: 1, text: 'Present' },
   termKey: '',

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { toMidDate_noTime } from '@/foundation/formatUtils';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { ACCENT } from '@/ui/accent';
 import { MonthCalendar } from '@/ui/calendar/MonthCalendar';
@@ -19,7 +20,7 @@ const marks = new Map(
 
 export function DaysAndPlaces() {
   const [page, setPage] = useState(0);
-  const [today] = useState(() => new Date());
+  const [today] = useState(schoolTime);
   const [picked, setPicked] = useState<Date>();
   return (
     <>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { schoolTime } from '@/foundation/schoolTime';
 import { SUBMIT_TYPES } from '@/foundation/tables/activityTables';
 import { AttachButtons } from '@/foundation/tables/buttonTables';
 import { ActionSheet } from '@/ui/ActionSheet';
@@ -25,7 +26,7 @@ export function Homework() {
   const [page, setPage] = useState(0);
   return (
     <>
-      <ClassworkCard title="ត្រីកោណក្នុងផ្ទះខ្ញុំ" type="Homework" point={10} dueDate={new Date()} onPress={nothing} />
+      <ClassworkCard title="ត្រីកោណក្នុងផ្ទះខ្ញុំ" type="Homework" point={10} dueDate={schoolTime()} onPress={nothing} />
       <ClassworkCard title={long} examType={exam} typeKey={1} point={20} onPress={nothing} />
       <ClassworkCard disabled title="Seen by a teacher" type="Homework" point={5} />
       <AttachmentPreviewTile fileName="Pythagoras.pdf" preview={false} previewFile={nothing} />

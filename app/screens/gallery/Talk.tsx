@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ChatMessage } from '@/foundation/records';
+import { schoolTime } from '@/foundation/schoolTime';
 import { storedPicture } from '@/foundation/storedPicture';
 import { BusyLine } from '@/ui/BusyLine';
 import { Card } from '@/ui/Card';
@@ -16,7 +17,7 @@ const message = (chatText: string, pictures: readonly string[] = []) =>
     key: chatText,
     chatText,
     files: pictures.map((downloadUrl) => ({ type: 'image', downloadUrl })),
-    date_created: new Date(),
+    date_created: schoolTime(),
   }) as unknown as ChatMessage;
 const nothing = () => {};
 

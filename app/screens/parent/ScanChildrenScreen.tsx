@@ -34,14 +34,14 @@ export default function ScanChildrenScreen() {
         student.account = { ...student.account, ...lists };
         goBack();
       }
-      refused.current = { text, seen: Date.now() };
+      refused.current = { text, seen: performance.now() };
       setRests(false);
     });
   }
 
   /** Otherwise a refused code that stays before the camera would bring its message again and again. */
   function look(text: string) {
-    const now = Date.now();
+    const now = performance.now();
     const stays = text === refused.current.text && now - refused.current.seen < AWAY;
     if (stays) refused.current.seen = now;
     else void link(text);

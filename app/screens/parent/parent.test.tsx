@@ -8,8 +8,8 @@ import ReviewPermissionScreen from './ReviewPermissionScreen';
 import ScanChildrenScreen from './ScanChildrenScreen';
 
 test('a code that is refused stays before the camera: one message, and the next when it is shown again', async () => {
-  let now = Date.now();
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  let now = performance.now();
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => now);
   const wait = (ms: number) => void (now += ms);
   await open(ScanChildrenScreen);
   const look = () => act(async () => !scanner.current?.rests && scanner.current?.onCode('no code'));

@@ -1,4 +1,5 @@
 import { sqlDate, toDateCalendar } from '@/foundation/formatUtils';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { DayField } from '@/ui/DayField';
@@ -22,7 +23,7 @@ export function BirthDateField({ form: { values, errors, change } }: { form: For
     <DayField
       label={strings('dateOfBirth')}
       date={toDateCalendar(values.birthDate)}
-      last={new Date()}
+      last={schoolTime()}
       error={errors.birthDate}
       onPick={(day) => change({ birthDate: sqlDate(day), ...nothing })}
       before={ask}

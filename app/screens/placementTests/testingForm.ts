@@ -9,6 +9,7 @@ import type {
   TrainingLevel,
   TrainingProgram,
 } from '@/foundation/records';
+import { schoolTime } from '@/foundation/schoolTime';
 import { GenderList } from '@/foundation/tables/testingTables';
 import { strings, type TextKey } from '@/foundation/translator';
 import type { Errors } from '@/ui/useForm';
@@ -71,7 +72,7 @@ export function errorsOf(typed: TestingForm): Errors<TestingForm> {
   const missing = Object.entries(names).filter(([name]) => !form[name as keyof typeof names]);
   const rows = {
     phoneNumber: !mobileValidate(form.phoneNumber) && (!form.phoneNumber || strings('pleaseEnterCorrectPhone')),
-    birthDate: form.birthDate > sqlDate(new Date()),
+    birthDate: form.birthDate > sqlDate(schoolTime()),
     campus: !form.campus,
     program: !form.program,
     level: needsLevel(form.program) && !form.level,

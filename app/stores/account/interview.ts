@@ -1,10 +1,10 @@
 import type { StudentProfile } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
 import { runningExam } from '@/foundation/runningExam';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { openTypedLink } from '@/services/typedLink';
-import { schoolTime } from '@/services/presence';
 import type { Stores } from '../registry';
 import { offer } from './offer';
 

@@ -4,6 +4,7 @@ import { logFailure } from '@/foundation/log';
 import type { EmployeeProfile, Fields, ParentProfile, StudentAccount } from '@/foundation/records';
 import { createId, employeesRef, parentProfileRef, studentAccountRef } from '@/foundation/refs/cloudRefs';
 import type { LoginType, Navigation } from '@/foundation/routes';
+import { schoolTime } from '@/foundation/schoolTime';
 import { ACCOUNT_TYPE, CHANGE_PASSWORD_TYPE } from '@/foundation/tables/commonTables';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -91,7 +92,7 @@ export const passwords = {
         return refuse(failedWith('bad-credentials', error) ? 'Incorrect old password.' : undefined);
       }
 
-      const now = new Date();
+      const now = schoolTime();
       const stamp = {
         changePassword_date: now,
         changePassword_date_key: toDateKey(now),

@@ -9,12 +9,12 @@ import {
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { examToOpen } from '@/foundation/runningExam';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings, type TextKey } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { type DocumentRef, failedWith } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { setAdmission } from '@/services/appStorage';
-import { schoolTime } from '@/services/presence';
 import { drop, loading, same } from '../base/actions';
 import { changePhoto } from './profilePhoto';
 import { readDocument } from '../base/reads';

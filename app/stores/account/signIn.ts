@@ -6,6 +6,7 @@ import type { Account, DeviceUser, EmployeeProfile, ParentProfile, StudentProfil
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import { type Navigation } from '@/foundation/routes';
+import { schoolTime } from '@/foundation/schoolTime';
 import { isTypedId } from '@/foundation/typedDigits';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Query, type User } from '@/platform/cloud';
@@ -118,7 +119,7 @@ export const signIns = {
     recognise: Recognise<Profile>,
   ): Promise<void> {
     return this.attempt(done, async (isWanted) => {
-      const deviceUser = { ...form.device, dateLogIn: new Date() };
+      const deviceUser = { ...form.device, dateLogIn: schoolTime() };
       const user = await this.inTurn(() => openAccountOf(form));
       const ref = documentIn(profiles, user.uid);
       const profile = pushToObject(await cloud.get(ref, 'server'));

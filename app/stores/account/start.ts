@@ -5,10 +5,11 @@ import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
 import { examToOpen } from '@/foundation/runningExam';
+import { schoolTime } from '@/foundation/schoolTime';
 import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
-import { recallSchoolClock, schoolTime } from '@/services/presence';
+import { recallSchoolClock } from '@/services/presence';
 import { same } from '../base/actions';
 import { readDocument, retryWhenOnline } from '../base/reads';
 import { leadToTest } from './leadToTest';

@@ -11,7 +11,7 @@ import type {
   ResourceActivity,
 } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
-import { schoolTime } from '@/services/presence';
+import { schoolTime } from '@/foundation/schoolTime';
 import { latest } from '../base/actions';
 import { chosenExercise } from './englishActivities';
 import { lessonRef, resultRef } from './resultPlaces';

@@ -16,11 +16,11 @@ import type {
 } from '@/foundation/records';
 import { activityRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { schoolTime } from '@/foundation/schoolTime';
 import { skillButton } from '@/foundation/tables/buttonTables';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef } from '@/platform/cloud/values';
-import { schoolTime } from '@/services/presence';
 import { latest, loading, same } from '../base/actions';
 import type { Own } from './results';
 import { readDocument, retryWhenOnline } from '../base/reads';

@@ -5,6 +5,7 @@ import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
 import { runningExam } from '@/foundation/runningExam';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
@@ -40,14 +41,14 @@ export async function begin(
 ): Promise<Start> {
   let isSent = false;
   try {
-    const { status, timestamp } = await getServerTime(studentKey);
+    const { status } = await getServerTime(studentKey);
     if (status === 'offline') return { state: 'offline' };
     const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey), 'server');
-    const exam = runningExam(fields ?? {}, new Date(timestamp));
+    const exam = runningExam(fields ?? {}, schoolTime());
     if (exam) return { state: 'running', exam };
     if (await isDone()) return { state: 'done' };
     isSent = true;
-    await cloud.send(...writes(new Date(timestamp)));
+    await cloud.send(...writes(schoolTime()));
     return { state: 'started' };
   } catch (error) {
     logFailure('start of an exam', error);

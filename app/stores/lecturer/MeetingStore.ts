@@ -3,6 +3,7 @@ import { pageKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Account, Maybe, SelectedClass } from '@/foundation/records';
 import { createId, employeesRef, scheduleRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { cloud } from '@/platform/cloud';
 import { collectionIn, documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { signJWT, zoomCreateUser } from '@/services/meetingApi';
@@ -38,7 +39,7 @@ export class MeetingStore {
   /** Tells the class that a meeting has begun, and returns whether that worked. */
   createMeeting(host: Account, schedule: SelectedClass, message: string, meeting: Meeting): Promise<boolean> {
     const key = createId();
-    const now = new Date();
+    const now = schoolTime();
     const termKey: Maybe<string> = schedule.term?.key;
     const ofClass = scheduleRef(termKey, schedule.key);
     const fields = {

@@ -3,6 +3,7 @@ import { logFailure, quietly } from '@/foundation/log';
 import type { ClassMaterial, CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
 import { createId, employeesRef, scheduleRef, termRef } from '@/foundation/refs/cloudRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { statusObj } from '@/foundation/tables/commonTables';
 import { LESSON_TYPE, MATERIAL_TYPE } from '@/foundation/tables/lessonTables';
 import { alert } from '@/platform/alerts';
@@ -23,7 +24,7 @@ const inTerm = ({ selectedClass }: LecturerStore, collection: string) =>
 /** The fields that everything assigned to a class has. */
 function given(store: LecturerStore, key: string) {
   const { uid, selectedClass } = store;
-  const now = new Date();
+  const now = schoolTime();
   const by = documentIn(employeesRef(), uid);
   return {
     key,
@@ -46,7 +47,7 @@ function given(store: LecturerStore, key: string) {
 
 /** It is due at once if no day was picked. */
 const dueOn = (day: Maybe<Date>) => {
-  const expire_date = day ?? new Date();
+  const expire_date = day ?? schoolTime();
   return { expire_date, expire_date_key: toDateKey(expire_date) };
 };
 const NEVER_DUE = { expire_date: null, expire_date_key: null };
@@ -212,7 +213,7 @@ export const assigning = {
     const { term, key: classKey = '' } = this.selectedClass;
     const links = collectionIn(classOf(this), 'link_zoom');
     const write: WritesOf = (key) => {
-      const now = new Date();
+      const now = schoolTime();
       const fields = {
         id: classKey,
         created_by: this.account.key,

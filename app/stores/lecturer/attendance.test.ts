@@ -88,8 +88,7 @@ test('one window at a time, and one a day for each hour', async () => {
     'Sorry! You have checked attendance for this session already.',
     'Classroom',
   ]);
-  // The keys are made from the device's clock, which stands still here. So the second session has replaced the first.
-  expect(await windows()).toMatchObject([{ sessionKey: 'hour_2' }]);
+  expect((await windows()).map(({ sessionKey }) => sessionKey)).toEqual(['hour_1', 'hour_2']);
 });
 
 test.each([

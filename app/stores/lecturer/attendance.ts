@@ -148,14 +148,14 @@ export const attendance = {
   ): Promise<void> {
     const { uid } = this;
     const { term, key: classKey = '', batchKey } = course;
-    const key = `${pageKey()}_${classKey}`;
     const now = await timeAtSchool(uid);
+    const key = `${pageKey(now)}_${classKey}`;
     const opened: AttendanceSession = {
       key,
       created_at: now,
       ...byLecturer(uid),
       date_key: toDateKey(now),
-      page_key: pageKey(),
+      page_key: pageKey(now),
       batchKey,
       dateTimeStart: now,
       dateTimeExpired: getExpiredAttendance(now, minutes),

@@ -36,9 +36,13 @@ import { readStudents } from '../openClass/classStudents';
 import { sameClass } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
-/** The time by the device's clock, and the part of the day that it belongs to. */
+/** Unlike everything else, the time card goes by the clock of the lecturer's device. */
+// eslint-disable-next-line no-restricted-syntax
+export const timeOfCard = () => new Date();
+
+/** The time, and the part of the day that it belongs to. */
 function readClock() {
-  const now = new Date();
+  const now = timeOfCard();
   const hour = toHourMM(now);
   const band = getTimePolicy(hour);
   return { now, hour, band, card: `${toDateKey(now)} ${band.fromHour}` };

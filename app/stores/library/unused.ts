@@ -12,6 +12,7 @@ import type {
 import { bookAuthorRef, bookRef, incrementRef } from '@/foundation/refs/bookRefs';
 import { videoRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { schoolTime } from '@/foundation/schoolTime';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../base/actions';
@@ -72,7 +73,7 @@ export async function addBook(books: BookStore, book: LibraryBook): Promise<bool
       ...book,
       coverDownloadUrl: book.coverFileDetail?.downloadUrl,
       bookDownloadUrl: book.bookFileDetail?.downloadUrl,
-      addedDate: new Date(),
+      addedDate: schoolTime(),
       readCompletion: 0,
       quiz: {},
       totalPage: book.length,

@@ -10,6 +10,7 @@ import type {
 } from '@/foundation/records';
 import { discussionCommentsRef, discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
 import { createId } from '@/foundation/refs/cloudRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { postFilePath } from '@/foundation/storedNames';
 import { statusObj } from '@/foundation/tables/commonTables';
 import type { Release } from '@/platform/cloud';
@@ -75,7 +76,7 @@ export const discussion = {
     done?: (isSent: boolean) => void,
   ): Promise<SendResult> {
     const { term, key: classKey } = this.selectedClass;
-    const now = new Date();
+    const now = schoolTime();
     const comment: DiscussionComment = {
       key: createId(),
       page_key: pageKey(now),

@@ -1,6 +1,6 @@
 import { readInPhnomPenh, type Time, toDate } from '@/foundation/dates';
 import type { DateKey, Maybe } from '@/foundation/records';
-import { schoolTime } from '@/services/presence';
+import { schoolTime } from '@/foundation/schoolTime';
 
 interface Written {
   /** The digits of the writer's local time, which may be that of another country than the school's. */

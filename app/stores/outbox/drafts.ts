@@ -1,6 +1,6 @@
 import { logFailure } from '@/foundation/log';
 import type { KeptDraft, KeptFile, PickedAttachment } from '@/foundation/records';
-import { schoolTime } from '@/services/presence';
+import { schoolTime } from '@/foundation/schoolTime';
 import { DRAFT, dropKept, keepFile, keepRecord, readRecord } from './kept';
 import type { KindName } from './kinds';
 import type { OutboxStore } from './OutboxStore';

@@ -2,6 +2,7 @@ import { matchStr } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, StudentProfile } from '@/foundation/records';
 import { parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith } from '@/platform/cloud';
@@ -25,7 +26,7 @@ const summaryOf = ({ key, full_name, trx_id, campus, school }: StudentProfile) =
   trx_id,
   campus,
   school,
-  create_at: new Date(),
+  create_at: schoolTime(),
 });
 
 const reasonOf = (error: unknown) => {

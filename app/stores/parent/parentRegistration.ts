@@ -3,6 +3,7 @@ import { parentPhone } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, ParentRegistration } from '@/foundation/records';
 import { parentProfileRef } from '@/foundation/refs/cloudRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, type CloudErrorCode, type User } from '@/platform/cloud';
@@ -18,7 +19,7 @@ export const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid
 
 export function newRecord(user: User) {
   const { uid } = user;
-  const now = new Date();
+  const now = schoolTime();
   const own = profileOf(user);
   return {
     key: uid,

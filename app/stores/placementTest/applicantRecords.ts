@@ -13,6 +13,7 @@ import { readDay } from '@/foundation/dates';
 import { parentPhone, studentObj } from '@/foundation/formatUtils';
 import type { AcademicTerm, StudentProfile, TestingRegistrationInput } from '@/foundation/records';
 import { SCHOOL } from '@/foundation/schoolFlavours';
+import { schoolTime } from '@/foundation/schoolTime';
 import { statusObj, SUBJECT_DATA } from '@/foundation/tables/commonTables';
 import { TestFeeStatus } from '@/foundation/tables/testingTables';
 
@@ -87,7 +88,7 @@ interface Ids {
 
 export function newStudent(form: TestingRegistrationInput, { uid, testKey, serialId }: Ids): StudentProfile {
   const [firstName, lastName] = [form.firstName.toUpperCase(), form.lastName.toUpperCase()];
-  const now = new Date();
+  const now = schoolTime();
   const profile = {
     ...nothingOf(UNKNOWN),
     key: uid,
@@ -128,7 +129,7 @@ export function newRegistration(
   { testKey, serialId }: Ids,
   { price, hasSubjects, period }: Terms,
 ) {
-  const now = new Date();
+  const now = schoolTime();
   const birthday = readDay(form.birthDate);
   const age = ageFromDateOfBirthday(birthday);
   return {
@@ -173,7 +174,7 @@ export function newRegistration(
 
 export const newStudentAccount = (student: StudentProfile) => ({
   key: student.key,
-  create_date: new Date(),
+  create_date: schoolTime(),
   create_by: null,
   status: statusObj.active,
   trx_id: null,

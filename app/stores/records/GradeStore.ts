@@ -12,6 +12,7 @@ import type {
 } from '@/foundation/records';
 import { classScheduleRef } from '@/foundation/refs/classRefs';
 import { createId, gradeSheetMovementRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
@@ -45,7 +46,7 @@ const resultsOf = (termKey: string, classKey: string) =>
   collectionIn<GradeSheetStudent>(classScheduleRef(termKey, classKey), 'grade_sheet_students');
 
 const madeBy = (lecturerKey: string) => {
-  const now = new Date();
+  const now = schoolTime();
   return {
     created_at: now,
     created_by: lecturerKey,

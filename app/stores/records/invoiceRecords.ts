@@ -13,6 +13,7 @@ import type {
 } from '@/foundation/records';
 import { createId, studentProfileRef, termRef } from '@/foundation/refs/cloudRefs';
 import { SCHOOL } from '@/foundation/schoolFlavours';
+import { schoolTime } from '@/foundation/schoolTime';
 import { paymentStatus } from '@/foundation/tables/commonTables';
 import { enrollmentTypes, invoiceTypesObj } from '@/foundation/tables/invoiceTables';
 import { documentIn, documentRef } from '@/platform/cloud/values';
@@ -31,7 +32,7 @@ interface InvoiceOrder {
 
 /** The header of an invoice and its lines, one for each fee. */
 export function buildInvoice({ fees, admission, user, student, issueYear, tuition }: InvoiceOrder): readonly Invoice[] {
-  const now = new Date();
+  const now = schoolTime();
   const headerKey = createId();
   const isTuition = ({ fee }: TrainingSchoolFee) => !!tuition && fee?.key === tuition.key;
   const tuitionPlan = fees.find(isTuition)?.paymentOption;

@@ -8,10 +8,10 @@ import type {
   SendResult,
 } from '@/foundation/records';
 import { classScheduleRef, studentWorkRef } from '@/foundation/refs/classRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import type { DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
-import { schoolTime } from '@/services/presence';
 import { same } from '../base/actions';
 import type { Kind } from '../outbox/kind';
 import { readDocument } from '../base/reads';

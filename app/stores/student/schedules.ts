@@ -4,6 +4,7 @@ import { logFailure } from '@/foundation/log';
 import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
 import { admissionCampusRef, appCampusRef, type Key, levelRef, termRef } from '@/foundation/refs/cloudRefs';
 import { isOrva } from '@/foundation/schoolFlavours';
+import { schoolTime } from '@/foundation/schoolTime';
 import { watchAppState } from '@/platform/appState';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
@@ -57,7 +58,7 @@ async function onCalendar(schedules: Schedules, date: Date): Promise<Schedules> 
 }
 
 async function meetingToday(schedules: Schedules, studentKey: Maybe<string>): Promise<Schedules> {
-  if (!isOrva) return onWeekday(schedules, dayjs().format('dddd').toLowerCase() as Weekday);
+  if (!isOrva) return onWeekday(schedules, dayjs(schoolTime()).format('dddd').toLowerCase() as Weekday);
   const { timestamp } = await getServerTime(studentKey);
   return onCalendar(schedules, new Date(timestamp));
 }
@@ -100,10 +101,10 @@ export async function pickToday(store: StudentStore) {
 
 /** Chooses the classes of the day again when the app returns on another day. */
 export function followDays(store: StudentStore) {
-  let day = toDateKey(new Date());
+  let day = toDateKey(schoolTime());
   store.watchers.hold('day', () =>
     watchAppState((state) => {
-      const today = toDateKey(new Date());
+      const today = toDateKey(schoolTime());
       if (state !== 'foreground' || today === day) return;
       pickToday(store).then(
         () => (day = today),

@@ -13,6 +13,7 @@ import type {
 } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
+import { schoolTime } from '@/foundation/schoolTime';
 import { EXAM_OBJ } from '@/foundation/tables/examTables';
 import { cloud, type DocumentRef } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
@@ -45,7 +46,7 @@ async function writeAnswer(copy: DocumentRef<StudentClasswork>, { section, quest
   const former = asked?.questions?.find(({ key }) => key === question.key);
   if (!asked || !former) return null;
 
-  const answered = { selectedAnswer, updatedAt: new Date() };
+  const answered = { selectedAnswer, updatedAt: schoolTime() };
   const answers = former.answers?.map((answer) => (answer.key === blank?.key ? { ...answer, ...answered } : answer));
   const isSentence = asked.examType?.key === EXAM_OBJ.SENTENCE.key;
   const questions = updateObjArray(asked.questions, { ...former, ...(isSentence ? { answers } : answered) });

@@ -83,8 +83,8 @@ export function createGestures(count: number, firstIndex: number, onTurn: (index
   }
 
   function tap({ x, y }: Point) {
-    const isSecond = Date.now() - tapped.time < DOUBLE_TAP && Math.abs(tapped.x - x) < 40;
-    tapped = { time: isSecond ? 0 : Date.now(), x };
+    const isSecond = performance.now() - tapped.time < DOUBLE_TAP && Math.abs(tapped.x - x) < 40;
+    tapped = { time: isSecond ? 0 : performance.now(), x };
     if (isSecond) enlarge(zoom.scale > 1 ? 1 : CLOSE_UP, { x, y });
   }
 

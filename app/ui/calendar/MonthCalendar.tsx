@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '../Button';
 import { Pager } from '../Pager';
@@ -17,7 +18,7 @@ interface Props {
 
 /** Shows one month at a time. Swipes and arrows lead to the others. */
 export function MonthCalendar({ months, page, onPage, marks }: Props) {
-  const month = months[page] ?? new Date();
+  const month = months[page] ?? schoolTime();
   return (
     <View>
       <View style={styles.header}>

@@ -5,12 +5,13 @@ import { logFailure } from '@/foundation/log';
 import { getServerTime } from '@/services/presence';
 import type { AttendanceSession, ClassMeetingLink, SelectedClass, StudentCheckIn } from '@/foundation/records';
 import { scheduleRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn } from '@/platform/cloud/values';
 
 /** The meeting links of today, by the device's calendar. */
 function todaysLinksRef({ term, key }: SelectedClass): Query<ClassMeetingLink> {
-  const today = dayjs();
+  const today = dayjs(schoolTime());
   return {
     ...collectionIn(scheduleRef(term?.key, key), 'link_zoom'),
     where: [

@@ -9,6 +9,7 @@ import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useLecturerStore } from '@/stores/lecturer';
+import { timeOfCard } from '@/stores/lecturer/timeCard';
 import { Button } from '@/ui/Button';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { Input } from '@/ui/Input';
@@ -75,7 +76,7 @@ export default observer(function TimeCardScreen() {
         )}
         header={
           <View style={styles.header}>
-            <Text color={THEME.SUB_TEXT}>{toMidDate_noTime(new Date())}</Text>
+            <Text color={THEME.SUB_TEXT}>{toMidDate_noTime(timeOfCard())}</Text>
             <Input kind="search" icon="search" placeholder={strings('search')} value={search} onChange={setSearch} />
           </View>
         }

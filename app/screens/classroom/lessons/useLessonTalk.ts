@@ -2,6 +2,7 @@ import { pageKey, toNull } from '@/foundation/commonUtils';
 import type { LessonComment } from '@/foundation/records';
 import { createId, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { entriesOf } from '@/foundation/outbox';
+import { schoolTime } from '@/foundation/schoolTime';
 import { documentIn } from '@/platform/cloud/values';
 import { useStores } from '@/stores';
 import type { ClassStore } from '@/stores/openClass/classStore';
@@ -13,7 +14,7 @@ import type { LessonTalk } from '@/views/lessons/LessonPage';
 type Author = Pick<ClassStore, 'uid' | 'account'>;
 
 function commentBy({ uid, account }: Author, comment: string): LessonComment {
-  const now = new Date();
+  const now = schoolTime();
   const { displayName, photoURL, trx_id, email, full_name, fileUrl, key = '', gender, mobile_phone } = account;
   return {
     key: createId(),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from '@/ui/accent';
@@ -14,7 +15,7 @@ import { WeekStrip } from './WeekStrip';
 
 /** An example of a school day, which is the same for every day of the week. */
 export function ScheduleView({ goBack }: { goBack: () => unknown }) {
-  const [day, setDay] = useState(() => new Date());
+  const [day, setDay] = useState(schoolTime);
   return (
     <Page bar={<CenteredHeaderBar title={strings('schedule')} onGoBack={goBack} />}>
       <WeekStrip selected={day} onSelect={setDay} />

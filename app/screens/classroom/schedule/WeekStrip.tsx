@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { dayjs, formatDate } from '@/foundation/dates';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { translator } from '@/foundation/translator';
 import { ACCENT } from '@/ui/accent';
@@ -13,7 +14,7 @@ interface Props {
 
 /** The days of this week, of which one is selected. */
 export function WeekStrip({ selected, onSelect }: Props) {
-  const sunday = dayjs().startOf('week');
+  const sunday = dayjs(schoolTime()).startOf('week');
   const language = translator.locale === 'kh' ? 'km' : 'en';
   return (
     <View style={styles.week}>

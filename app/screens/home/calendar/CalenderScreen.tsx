@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
 import { MonthCalendar } from '@/ui/calendar/MonthCalendar';
@@ -20,8 +21,8 @@ function monthsAround(today: Date) {
 /** A calendar with the school's holidays, and below it a list of those in the visible month. */
 export default observer(function CalenderScreen() {
   const { home } = useStores();
-  const [months] = useState(() => monthsAround(new Date()));
-  const [page, setPage] = useState(() => new Date().getMonth());
+  const [months] = useState(() => monthsAround(schoolTime()));
+  const [page, setPage] = useState(() => schoolTime().getMonth());
   const marks = useMemo(() => holidayMarks(home.holidays), [home.holidays]);
   const reading = useLoad('holidays', home.fetchHoliday);
   return (
@@ -29,7 +30,7 @@ export default observer(function CalenderScreen() {
       title={strings('calender')}
       // The calendar can be used while the holidays are read.
       reading={{ ...reading, loading: false }}
-      rows={holidaysOf(home.holidays, months[page] ?? new Date())}
+      rows={holidaysOf(home.holidays, months[page] ?? schoolTime())}
       keyOf={({ key }) => key}
       renderRow={(holiday) => <HolidayRow holiday={holiday} />}
       header={<MonthCalendar months={months} page={page} onPage={setPage} marks={marks} />}

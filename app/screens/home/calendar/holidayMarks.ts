@@ -1,5 +1,6 @@
 import { dayjs, readDay } from '@/foundation/dates';
 import type { PublicHoliday } from '@/foundation/records';
+import { schoolTime } from '@/foundation/schoolTime';
 import { ACCENT } from '@/ui/accent';
 import type { DayMark, DayMarks } from '@/ui/calendar/MonthGrid';
 
@@ -16,7 +17,7 @@ function daysOf({ from_date_key, to_date_key }: PublicHoliday, thisYear: number)
 }
 
 /** The days of all holidays. If two share a day, the later one gets it. */
-export const holidayMarks = (holidays: readonly PublicHoliday[], thisYear = new Date().getFullYear()): DayMarks =>
+export const holidayMarks = (holidays: readonly PublicHoliday[], thisYear = schoolTime().getFullYear()): DayMarks =>
   new Map(
     holidays.flatMap((holiday) => {
       const days = daysOf(holiday, thisYear);

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toMidDate_noTime } from '@/foundation/formatUtils';
 import type { Routes } from '@/foundation/routes';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
@@ -22,7 +23,7 @@ export default observer(function ListAttendanceByMonthScreen() {
   const { parent, student } = useStores();
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<Routes, 'LIST_ATTENDANCE_BYMONTH'>>();
-  const [today] = useState(() => new Date());
+  const [today] = useState(schoolTime);
   const { type, date } = params ?? { type: 'absent', date: today };
   const reading = useLoad(`${type} in a month`, () =>
     student.fetchListAttendacebyCurrentMonth(date, type, parent.childAccount),

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { getKhmerMonth, toMidDate_noTime, toMonth } from '@/foundation/formatUtils';
+import { schoolTime } from '@/foundation/schoolTime';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
@@ -24,7 +25,7 @@ export default observer(function ListAttendanceScreen() {
   const picker = useRef<{ open(): void }>(null);
   const { childAccount: child } = parent;
   // `choice` changes each time, since the list has to be read again even for the same day.
-  const [{ day, choice }, setDay] = useState(() => ({ day: new Date(), choice: 0 }));
+  const [{ day, choice }, setDay] = useState(() => ({ day: schoolTime(), choice: 0 }));
   const reading = useLoad(`attendance of choice ${choice}`, () => student.fetchListAttendance(child, day));
   useEffect(() => student.clearListAttendance, [student]);
 

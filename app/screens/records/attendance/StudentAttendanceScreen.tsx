@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { getKhmerMonth } from '@/foundation/formatUtils';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
@@ -24,7 +25,7 @@ export default observer(function StudentAttendanceScreen() {
   const { parent, student } = useStores();
   const navigation = useAppNavigation();
   // `choice` changes each time, since the list has to be read again even for the same month.
-  const [{ month, choice }, choose] = useState(() => ({ month: new Date().getMonth(), choice: 0 }));
+  const [{ month, choice }, choose] = useState(() => ({ month: schoolTime().getMonth(), choice: 0 }));
   const { parentAccount } = student;
   const followed = parentAccount ? parent : student;
   const isNobody = parentAccount && !parent.childAccount;
