@@ -44,8 +44,8 @@ export function useWriting({ question, answer }: AnswerProps<Written>) {
       Keyboard.dismiss();
       // Until the photos are ready, the work can't be handed in without them.
       const onChosen = () => exam.uploadStatus(true);
-      const picked = await following(chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen }));
-      exam.uploadStatus(false);
+      const choosing = chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen });
+      const picked = await following(choosing).finally(() => exam.uploadStatus(false));
       if (picked.length) await add(picked);
     },
     async remove(file: WorkFile) {
