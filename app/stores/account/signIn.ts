@@ -59,7 +59,10 @@ function openAccountOf({ id, otherId = id, password }: Form): Promise<User> {
   const enter = (name: string) => cloud.accounts.signIn(`${name}${settings.mailDomain}`, password);
   return enter(id).catch((error) => {
     if (otherId === id || !failedWith('bad-credentials', error)) throw error;
-    return enter(otherId);
+    // A text with blanks can't be an id at all, which would be told in place of the wrong password.
+    return enter(otherId).catch(() => {
+      throw error;
+    });
   });
 }
 
