@@ -36,6 +36,7 @@ test('after the time is up without a line no key changes an answer, and those gi
   await school.faults({ offline: true });
   await page.clock.fastForward(minutes(31));
   await expect(page.getByText('Waiting for the connection')).toBeVisible();
+  await button(page, 'OK').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.keyboard.type(' or late');
   for (let press = 0; press < 12; press++) {
@@ -52,7 +53,8 @@ test('an exam goes on in the same field when only the device took its time for o
   const letter = await openWrittenPart(page);
   await letter.pressSequentially('First');
   await school.faults({ offline: true });
-  await page.clock.fastForward(minutes(31));
+  // Somebody sets its clock, which does not let the time pass.
+  await page.clock.setSystemTime(Date.now() + minutes(31));
   await expect(page.getByText('Waiting for the connection')).toBeVisible();
   await page.keyboard.type(' not this');
   await school.faults({ offline: false });
