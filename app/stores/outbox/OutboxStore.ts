@@ -42,7 +42,10 @@ export class OutboxStore {
   readonly watchers = new Watchers();
   /** The tries that are running, by the id of the act. */
   readonly tries = new Map<string, Promise<SendResult>>();
-  /** Ids of the acts that this tab has stored on the device or found there. If such a record is gone, another tab has sent the act. */
+  /**
+   * Ids of the acts that this tab has stored on the device or found there. If such a record is gone, another tab has
+   * sent the act.
+   */
   readonly kept = new Set<string>();
 
   constructor(readonly stores: Stores) {
