@@ -1,5 +1,5 @@
-import type { Browser, BrowserContext, Locator, Page } from '@playwright/test';
-import { MATHS } from './classroom';
+import type { Browser, Locator, Page } from '@playwright/test';
+import { MATHS, openSheet } from './classroom';
 import {
   anotherDevice,
   button,
@@ -15,16 +15,6 @@ import {
 
 const ENGLISH_8A = 'academic_year/school_year_12/schedules/class_english_8a';
 const atSchool = { geolocation: { latitude: 11.55, longitude: 104.92 }, permissions: ['geolocation'] };
-
-/** Opens the sheet in which a lecturer takes the attendance of the English class. */
-async function openSheet(context: BrowserContext, page: Page, school: School) {
-  await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
-  await page.goto('/');
-  await tab(page, 'Account').click();
-  await button(page, 'English').first().click();
-  await button(page, 'Attendance').last().click();
-  await button(page, 'Check Attendance').click();
-}
 
 /** Opens the English class for a student. Without a place, the device can't find itself. */
 async function openStudent(browser: Browser, school: School, place: typeof atSchool.geolocation | null) {

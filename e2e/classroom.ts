@@ -1,5 +1,5 @@
-import { expect, type Locator, type Page } from '@playwright/test';
-import { button, openRoute, tab } from './school';
+import { type BrowserContext, expect, type Locator, type Page } from '@playwright/test';
+import { button, openRoute, rememberAccount, type School, tab } from './school';
 
 export const MATHS = 'គណិតវិទ្យា';
 export const ENGLISH = 'ភាសាអង់គ្លេស';
@@ -77,4 +77,14 @@ export async function attach(page: Page, name: string) {
   await page.getByRole('button', { name: 'Files' }).click();
   await (await picker).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(`This is ${name}.`) });
   await expect(button(page, name)).toBeVisible();
+}
+
+/** Opens the sheet in which a lecturer takes the attendance of the English class. */
+export async function openSheet(context: BrowserContext, page: Page, school: School) {
+  await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
+  await page.goto('/');
+  await tab(page, 'Account').click();
+  await button(page, 'English').first().click();
+  await button(page, 'Attendance').last().click();
+  await button(page, 'Check Attendance').click();
 }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { attach, ENGLISH, MATHS, openClass, openClasswork, openGroupWork } from './classroom';
-import { anotherDevice, button, expect, lineOf, minutes, rememberAccount, setClock, tab, test, time } from './school';
+import { attach, ENGLISH, MATHS, openClass, openClasswork, openGroupWork, openSheet } from './classroom';
+import { anotherDevice, button, expect, lineOf, minutes, rememberAccount, setClock, test, time } from './school';
 
 const STUDENT = 'student_1001';
 const CLASS = 'academic_year/school_year_12/schedules/class_math_8a';
@@ -35,12 +35,7 @@ test.describe('on a line that takes more than a second each way', () => {
 
   test('a lecturer opens a session, and a student checks in', async ({ browser, context, page, school }) => {
     await lineOf(context, WAY);
-    await rememberAccount(context, school, 'lecturer_t004', 'INSTRUCTOR');
-    await page.goto('/');
-    await tab(page, 'Account').click();
-    await button(page, 'English').first().click();
-    await button(page, 'Attendance').last().click();
-    await button(page, 'Check Attendance').click();
+    await openSheet(context, page, school);
     await button(page, 'Present').click();
     await expect(page.getByText('Success created attendance')).toBeVisible();
     await button(page, 'OK').click();

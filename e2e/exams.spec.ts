@@ -125,7 +125,7 @@ for (const isClosed of [false, true]) {
     await rememberAccount(context, school, STUDENT);
     await openClasswork(page, MATHS, /Chapter test/);
     await button(page, EXAM).click();
-    line.cutBehindWrite();
+    line.cutBehindWrite('/schoolwork_exams/');
     await button(page, 'Start').click();
     await expect(page.getByRole('dialog')).toContainText('It may have begun.');
     expect(await marker(school)).toBeTruthy();
@@ -137,12 +137,8 @@ for (const isClosed of [false, true]) {
   });
 }
 
-test('homework that ends without a line is handed in with its answers when the line is back', async ({
-  context,
-  page,
-  school,
-}) => {
-  await rememberAccount(context, school, STUDENT);
+/** Starts a homework, and hands it in after the line was lost. */
+async function submitWithoutLine(page: Page, school: School) {
   await openClasswork(page, MATHS, /triangles in my house/);
   await startHomework(page);
   await expect(page.getByText('1/2 Section')).toBeVisible();
@@ -152,6 +148,15 @@ test('homework that ends without a line is handed in with its answers when the l
   await button(page, 'Submit').click();
   await button(page, 'OK').click();
   await expect(page.getByText('Waiting for the connection')).toBeVisible();
+}
+
+test('homework that ends without a line is handed in with its answers when the line is back', async ({
+  context,
+  page,
+  school,
+}) => {
+  await rememberAccount(context, school, STUDENT);
+  await submitWithoutLine(page, school);
   expect(await marker(school)).toBeTruthy();
 
   await school.faults({ offline: false });
@@ -168,15 +173,7 @@ test('homework that was handed in without a line goes out after a restart, with 
   school,
 }) => {
   await rememberAccount(context, school, STUDENT);
-  await openClasswork(page, MATHS, /triangles in my house/);
-  await startHomework(page);
-  await expect(page.getByText('1/2 Section')).toBeVisible();
-  await school.faults({ offline: true });
-  await pick(page, 'A set square');
-  await button(page, 'Next').click();
-  await button(page, 'Submit').click();
-  await button(page, 'OK').click();
-  await expect(page.getByText('Waiting for the connection')).toBeVisible();
+  await submitWithoutLine(page, school);
   await page.close();
 
   const later = await context.newPage();

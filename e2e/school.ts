@@ -143,9 +143,9 @@ export async function lineOf(context: BrowserContext, way = 0) {
     cutAfterWrite(place: string) {
       last = { place, isAnswerLost: false };
     },
-    /** Cuts it right behind the next write: the school does that, but its answer is lost. */
-    cutBehindWrite() {
-      last = { place: '', isAnswerLost: true };
+    /** Cuts it right behind the next write to this place: the school does that, but its answer is lost. */
+    cutBehindWrite(place: string) {
+      last = { place, isAnswerLost: true };
     },
     async mend() {
       isCut = false;

@@ -1,4 +1,5 @@
-import type { Act, Keyed, KeptFile, Listed, Picked, SendResult, SentFile } from './records';
+import type { PickedFile } from '@/platform/pickers';
+import type { Act, AttachedFile, Keyed, KeptFile, Listed, Picked, SendResult, SentFile } from './records';
 import { createId } from './refs/cloudRefs';
 
 export const SENT: SendResult = { sent: true, failedFiles: [] };
@@ -16,6 +17,20 @@ export const withKey = <File extends Picked>(file: File): KeptFile<File> =>
 export const isUnsent = ({ state }: Act) => state === 'going' || state === 'waiting';
 
 export const hasArrived = ({ downloadUrl }: SentFile) => !!downloadUrl;
+
+/** An uploaded file as it is stored in an answer or a submission. */
+export function attachedFile({
+  key,
+  storedAs,
+  downloadUrl = '',
+  name,
+  type,
+  size,
+}: SentFile<PickedFile>): AttachedFile {
+  const fileType = type || 'application/octet-stream';
+  const kind = fileType.replace(/\/[^/]*$/, '');
+  return { filename: storedAs, downloadUrl, fileSize: Number(size ?? 0), fileType, type: kind, name, key };
+}
 
 /** The result of something that was refused in part or as a whole. */
 export const resultOf = ({ files, isRest = false }: Act): SendResult => ({

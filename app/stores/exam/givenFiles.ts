@@ -1,5 +1,5 @@
-import type { Act, AttachedFile, Keyed, SendResult, SentFile, WorkFile } from '@/foundation/records';
-import { hasArrived, NOTHING_NEW } from '@/foundation/outbox';
+import type { Act, AttachedFile, Keyed, SendResult, WorkFile } from '@/foundation/records';
+import { attachedFile, hasArrived, NOTHING_NEW } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import type { DocumentRef } from '@/platform/cloud';
 import type { PickedFile } from '@/platform/pickers';
@@ -20,13 +20,6 @@ export type FilesAct = Act<GivenFiles, PickedFile>;
 /** The names under which the answer has its files, in exams and in placement tests. */
 const FIELD = { examFiles: 'answerFiles', testFiles: 'file' } as const;
 export type FilesKind = keyof typeof FIELD;
-
-/** The file as it is stored in an answer. */
-function attachedFile({ key, storedAs, downloadUrl = '', name, type, size }: SentFile<PickedFile>): AttachedFile {
-  const fileType = type || 'application/octet-stream';
-  const kind = fileType.replace(/\/[^/]*$/, '');
-  return { filename: storedAs, downloadUrl, fileSize: Number(size ?? 0), fileType, type: kind, name, key };
-}
 
 /** The change to the stored answer. Files that are not uploaded yet are only shown. */
 export function changeOfFiles({ kind, files, what }: FilesAct) {

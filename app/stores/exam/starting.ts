@@ -1,6 +1,5 @@
 import { logFailure, quietly } from '@/foundation/log';
 import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
-import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
@@ -14,6 +13,7 @@ import { fetchForExam } from '@/services/examFormulas';
 import { getServerTime } from '@/services/presence';
 import { loading } from '../base/actions';
 import type { Stores } from '../registry';
+import { copyOf } from '../student/classworkExams';
 import { startOf } from './copy';
 import type { ExamStore } from './ExamStore';
 
@@ -70,8 +70,7 @@ export const starting = {
   },
 
   startExam(this: ExamStore, studentKey: string, work: ClassworkAssignment): Promise<Start> {
-    const own = documentIn(studentClassworkRef(studentKey, work.classKey), work.key);
-    const isDone = async () => !!(await cloud.get(own, 'server')).fields;
+    const isDone = async () => !!(await cloud.get(copyOf(studentKey, work), 'server')).fields;
     const { exams, examType, duration } = work.classworkData ?? {};
     const hasClock = !!duration && examType?.key !== CLASSWORK_TYPE.HOMEWORK.key;
     return loading(this, 'process', async () => {

@@ -8,23 +8,19 @@ import type {
   WorkFile,
 } from '@/foundation/records';
 import { NOTHING_NEW, withKey } from '@/foundation/outbox';
-import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { workFilePath } from '@/foundation/storedNames';
 import { cloud, CloudError } from '@/platform/cloud';
-import { documentIn } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import { once } from '../base/actions';
 import { busyUntilKnown, watchUntilKnown } from '../base/reads';
 import { draftAt } from '../outbox/drafts';
+import { copyOf } from './classworkExams';
 import { noteWith, titleOf } from './homework';
 import type { StudentStore } from './StudentStore';
 
 type Stored = Partial<StudentClasswork>;
 
 export const NO_CHANGES: WorkDraft = { picked: [], removed: [] };
-
-const ownCopyRef = ({ uid }: StudentStore, { key, classKey }: ClassworkAssignment) =>
-  documentIn(studentClassworkRef(uid, classKey), key);
 
 /** The submission that the open page shows. */
 export const shownSubmission = ({ shownWork, studentAssignment }: StudentStore, work: ClassworkAssignment): Stored =>
@@ -106,7 +102,7 @@ export const assignments = {
     this.studentAssignment = {};
     const watched = watchUntilKnown(this.ofClass, 'own work', (tellKnown, fail) =>
       cloud.watch(
-        ownCopyRef(this, work),
+        copyOf(this.uid, work),
         ({ fields, fromCache }) => {
           if (!fields && fromCache) return fail(new CloudError('offline'));
           this.studentAssignment = fields ?? {};

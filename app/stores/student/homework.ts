@@ -1,24 +1,17 @@
 import { isEquivalent } from '@/foundation/appHelpers';
 import { storedText } from '@/foundation/html/storedText';
-import type {
-  Act,
-  AttachedFile,
-  ClassworkAssignment,
-  Maybe,
-  SentFile,
-  StudentClasswork,
-  Submission,
-} from '@/foundation/records';
-import { classStudentsRef, studentClassworkRef } from '@/foundation/refs/classRefs';
+import { attachedFile } from '@/foundation/outbox';
+import type { Act, AttachedFile, ClassworkAssignment, Maybe, StudentClasswork, Submission } from '@/foundation/records';
+import { classStudentsRef } from '@/foundation/refs/classRefs';
 import { lastSegment } from '@/foundation/storedNames';
 import { strings } from '@/foundation/translator';
 import { cloud, CloudError, failedWith } from '@/platform/cloud';
-import { documentIn } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import type { Kind } from '../outbox/kind';
 import { readFirst } from '../base/reads';
 import { layText } from '../outbox/laying';
 import { ownGroupRef } from './classwork';
+import { copyOf } from './classworkExams';
 import { copiesOf, submissionOf } from './submissions';
 
 /** The changes to a submission. The new remark is the text of the act; without a text, the former one stays. */
@@ -46,11 +39,6 @@ const compared = [
   'lessonType',
 ] as const satisfies readonly (keyof Submission)[];
 
-function attachedFile({ key, storedAs, downloadUrl = '', name, type, size }: SentFile<PickedFile>): AttachedFile {
-  const kind = type.replace(/\/[^/]*$/, '');
-  return { filename: lastSegment(storedAs), downloadUrl, fileSize: size ?? 0, fileType: type, type: kind, name, key };
-}
-
 /** The remark, with what the school does not have yet. If others of the group have changed it too, both stay. */
 export function noteWith({ text, what, state }: WorkAct, stored: Maybe<string>): string {
   const known = storedText(stored);
@@ -58,9 +46,6 @@ export function noteWith({ text, what, state }: WorkAct, stored: Maybe<string>):
   const before = [what.shownNote, ...(what.triedNotes ?? [])];
   return layText(known, { now: text, before, hasArrived: state === 'sent' });
 }
-
-const copyOf = (student: string, { key, classKey }: ClassworkAssignment) =>
-  documentIn(studentClassworkRef(student, classKey), key);
 
 /** Whether the teacher has graded this student's copy of a group's work. */
 async function isGraded(student: string, work: ClassworkAssignment): Promise<boolean> {
@@ -118,7 +103,9 @@ export const homework: Kind<Written, PickedFile, StudentClasswork> = {
     const stored: Partial<StudentClasswork> = copy ?? {};
     const there = stored.attachFile ?? [];
     const isRemoved = ({ key }: AttachedFile) => removed.includes(key);
-    const added = files.map(attachedFile).filter((file) => !there.some(({ key }) => key === file.key));
+    const added = files
+      .map((file) => ({ ...attachedFile(file), filename: lastSegment(file.storedAs) }))
+      .filter((file) => !there.some(({ key }) => key === file.key));
     const attachFile = [...there.filter((file) => !isRemoved(file)), ...added];
     if (!attachFile.length) throw new CloudError('invalid');
 
