@@ -11,14 +11,20 @@ export async function openClass(page: Page, subject: string) {
   await button(page, subject).click();
 }
 
-/**
- * Opens a page and leaves it at once, on a slow machine too: the clock of the window stands still meanwhile. It has to be
- * installed before the app starts.
- */
-export async function glance(page: Page, way: Locator, back: Locator) {
-  await expect(way).toBeVisible();
+/** Presses something, and stops the clock of the window at that moment. It has to be installed before the app starts. */
+export async function pressAndStopClock(page: Page, place: Locator) {
+  await expect(place).toBeVisible();
   await page.clock.pauseAt(Date.now() + 1000);
-  await way.click();
+  await expect(async () => {
+    // What has just moved takes no press until some time has passed.
+    await page.clock.runFor(500);
+    await place.click({ timeout: 2000 });
+  }).toPass();
+}
+
+/** Opens a page and leaves it at once, on a slow machine too, since the clock stands still meanwhile. */
+export async function glance(page: Page, way: Locator, back: Locator) {
+  await pressAndStopClock(page, way);
   await page.clock.runFor(300);
   await back.click();
   await page.clock.runFor(500);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { attachPhoto, ENGLISH, openClasswork, startHomework } from './classroom';
+import { attachPhoto, ENGLISH, openClasswork, pressAndStopClock, startHomework } from './classroom';
 import { button, expect, openRoute, rememberAccount, type School, tab, test } from './school';
 
 const STUDENT = 'student_1001';
@@ -59,9 +59,7 @@ test('a press on answers that still come up chooses none of them', async ({ cont
   await openClasswork(page, ENGLISH, /pen friend/);
   await startHomework(page);
   const gap = page.getByRole('button', { name: /Choose an answer for the first$/ });
-  await expect(gap).toBeVisible();
-  await page.clock.pauseAt(Date.now() + 1000);
-  await gap.click();
+  await pressAndStopClock(page, gap);
   await page.clock.runFor(200);
   const answers = page.getByRole('dialog').getByRole('button');
   const { x, y } = (await answers.filter({ hasText: 'walk' }).boundingBox())!;
