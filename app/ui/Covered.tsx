@@ -1,9 +1,12 @@
-import { createContext, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { createContext, type ReactNode, useContext, useLayoutEffect, useRef } from 'react';
 import { Platform, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { THEME } from '@/foundation/theme';
 
 /** Whether something covers this part of the page. Its windows close then, since they would lie above the cover. */
 export const CoveredPart = createContext(false);
+
+/** Whether the keys of a keyboard must pass this by. In browsers `inert` does that for all of the part. */
+export const useIsOutOfReach = () => useContext(CoveredPart) && Platform.OS !== 'web';
 
 interface Props {
   /** What lies over the content, such as a `LoadingOverlay`. Nothing does if it is empty. */

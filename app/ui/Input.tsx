@@ -12,6 +12,7 @@ import { THEME } from '@/foundation/theme';
 import { decimalOf, latinDigits } from '@/foundation/typedDigits';
 import { strings } from '@/foundation/translator';
 import { IconButton } from './Button';
+import { useIsOutOfReach } from './Covered';
 import { FieldFrame, typedLetters } from './FieldFrame';
 import { keepFocus, useEnter } from './Fields';
 import { Icon, type FeatherName } from './Icon';
@@ -102,6 +103,7 @@ export function Input({
 }: Props) {
   const errorId = useId();
   const asked = useAsked();
+  const isOutOfReach = useIsOutOfReach();
   const field = useCombineRef(ref);
   const isLed = useRef(false);
   useRequiredField((!value.trim() || !!isIncomplete) && !disabled && !optional, () => {
@@ -121,7 +123,7 @@ export function Input({
           ref={field}
           value={value}
           onChangeText={(typed) => onChange(readers[kind]?.(typed) ?? typed)}
-          editable={!disabled}
+          editable={!disabled && !isOutOfReach}
           secureTextEntry={hidden}
           placeholderTextColor={PLACEHOLDER}
           aria-label={name ?? label ?? rest.placeholder}

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { ACCENT } from './accent';
 import { BusySign } from './BusySign';
+import { useIsOutOfReach } from './Covered';
 import { useCombineRef } from './useCombineRef';
 
 export interface TouchState {
@@ -65,6 +66,7 @@ export function Touchable({
   ...rest
 }: TouchableProps) {
   const button = useKeptFocus(ref, disabled);
+  const isOutOfReach = useIsOutOfReach();
   const working = useRef(false);
   const [waiting, setWaiting] = useState(false);
   const isBusy = busy || waiting;
@@ -113,6 +115,7 @@ export function Touchable({
         now.pressed && styles.pressed,
       ]}
       {...rest}
+      {...(isOutOfReach && { focusable: false })}
       {...(!rest.role && pressedIf(rest['aria-selected']))}
     >
       {(now) => (
