@@ -54,10 +54,12 @@ const modules = ['a', 'b'].map((key) => ({ key: `module_${key}`, defaultActivity
     const registration = (key: string, day: number) => ({
       [`testing/${key}`]: { unique_code: key, create_date: new Date(day) },
     });
-    await putDocuments(cloud, { ...registration('x', 1), ...registration('y', 1) });
+    const odd = { 'testing/odd': { unique_code: 7, create_date: new Date(1) } };
+    await putDocuments(cloud, { ...odd, ...registration('x', 1), ...registration('y', 1) });
     await edit(registration('x', 2));
     expect(await read('testing_registered/x')).toEqual({ create_date: new Date(2) });
     expect(await read('testing_registered/y')).toEqual({ create_date: new Date(1) });
+    expect(await read('testing_registered/7')).toEqual({ create_date: new Date(1) });
   });
 
   test.each<[what: string, ...steps: Changes<Fields>[]]>([

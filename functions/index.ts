@@ -80,15 +80,18 @@ export const followRegistration = onDocumentWritten('testing/{test}', async ({ d
   const isFirst = (await cloud.collection('testing_registered').limit(1).get()).empty;
   const changed = isFirst ? (await all.select('unique_code').get()).docs : [data?.before, data?.after];
   const codes = new Set(changed.map((registration) => registration?.get('unique_code')).filter(Boolean));
-  const follow = (code: string) =>
+  const follow = (code: unknown) =>
     inOneStep(async (step) => {
       const newest = all.where('unique_code', '==', code).orderBy('create_date', 'desc').limit(1);
       const [last] = (await step.get(newest)).docs;
-      const place = cloud.doc(registeredRef(code).$ref);
+      const place = cloud.doc(registeredRef(String(code)).$ref);
       if (last) step.set(place, { create_date: last.get('create_date') });
       else step.delete(place);
     });
-  await Promise.all([...codes].map(follow));
+  const followed = [...codes].map(follow);
+  // One that fails must not end the function before the others are done.
+  await Promise.allSettled(followed);
+  await Promise.all(followed);
 });
 
 /** References as the shared code knows them. */

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { setLogLevel } from 'firebase/app';
 import { type Documents, type Fields, failedWith, type Query, type Write } from '../app/platform/cloud/types';
-import { arrayRemove, arrayUnion, documentRef, increment } from '../app/platform/cloud/values';
+import { arrayRemove, arrayUnion, documentRef, increment, SERVER_TIME } from '../app/platform/cloud/values';
 import { registeredRef } from '../app/foundation/refs/registeredRef';
 import { createDevice } from '../app/platform/cloud/memory';
 import { AccessRules } from './accessRules';
@@ -142,6 +142,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   const groupWork = Object.values(school).find(({ isGroup, classKey }) => isGroup && classKey === 'class_math_8a');
   const grouped = String(groupWork?.key);
   const applicant = { serial_id: 'S41', trx_id: null };
+  const registration = { student: { key: 'applicant' }, unique_code: 'soklong2015male', isPaid: { key: 2 } };
 
   test.each<[who: string, what: string, isAllowed: boolean, ...writes: Write[]]>([
     [
@@ -341,6 +342,15 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     ],
     [
       'lecturer_t003',
+      "confirms the own class under a colleague's subject",
+      false,
+      set(`${MOVEMENT}c`, {
+        ...confirmed('lecturer_t003', 'class_science_8a'),
+        schedule_subjectKey: 'class_subject_math_8a',
+      }),
+    ],
+    [
+      'lecturer_t003',
       'moves it there from the own class',
       false,
       set(`${MOVEMENT}d`, confirmed('lecturer_t003', 'class_science_8a')),
@@ -503,11 +513,12 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       false,
       change('testing_options/general', { serial_number: increment(1) }),
     ],
+    ['applicant', 'registers as paid', false, set('testing/a', { ...registration, isPaid: { key: 1 } })],
     [
       'applicant',
-      'registers as paid',
+      'blocks a name for ever',
       false,
-      set('testing/a', { student: { key: 'applicant' }, unique_code: 'soklong2015male', isPaid: { key: 1 } }),
+      set('testing/a', { ...registration, create_date: new Date(2100, 0) }),
     ],
     [
       'applicant',
@@ -515,7 +526,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       true,
       change('testing_options/general', { serial_number: increment(1) }),
       set('students/applicant', applicant),
-      set('testing/a', { student: { key: 'applicant' }, unique_code: 'soklong2015male', isPaid: { key: 2 } }),
+      set('testing/a', { ...registration, create_date: SERVER_TIME }),
       set('student_accounts/applicant', { trx_id: null }),
     ],
     ['applicant_s40', 'takes the test again', false, change('testing/testing_s40', { used: false })],
@@ -530,22 +541,24 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     expect(await isRefused(account(who).send(...writes))).toBe(!isAllowed);
   });
 
-  test('only who shares the work of a group sees whether another copy is graded', async () => {
+  test('who hands in for a group learns whose copy is graded already, and no grade of other groups', async () => {
     const copy = (student: string, key = grouped) => ({
       $ref: `students/${student}/student_work/class_math_8a/classwork/${key}`,
     });
-    const fields = (by: string) => ({ ...work(grouped, by), grade: 8 });
+    const fields = (by: string, grade?: number) => ({ ...work(grouped, by), grade });
     await documentsFor('owner', PROJECT).write(
-      { set: copy('student_1001'), fields: fields('student_1002') },
-      { set: copy('student_1002'), fields: fields('student_1002') },
+      { set: copy('student_1001'), fields: fields('student_1002', 8) },
+      { set: copy('student_1002'), fields: fields('student_1002', 8) },
       { set: copy('student_1003'), fields: fields('student_1003') },
     );
-    const reads = async (who: string, key?: string) =>
-      !(await isRefused(account(who).get(copy('student_1001', key), 'server')));
-    expect(await reads('student_1002')).toBe(true);
-    expect(await reads('student_1003')).toBe(false);
-    expect(await reads('student_1004')).toBe(false);
-    expect(await reads('student_1002', 'not_handed_in')).toBe(true);
+    const reads = async (who: string, student: string, key?: string) =>
+      !(await isRefused(account(who).get(copy(student, key), 'server')));
+    expect(await reads('student_1002', 'student_1001')).toBe(true);
+    expect(await reads('student_1003', 'student_1001')).toBe(false);
+    expect(await reads('student_1004', 'student_1001')).toBe(false);
+    // Somebody who has come from another group.
+    expect(await reads('student_1002', 'student_1003')).toBe(true);
+    expect(await reads('student_1002', 'student_1001', 'not_handed_in')).toBe(true);
   });
 
   test('families list only their own classes, and parents see no meeting', async () => {

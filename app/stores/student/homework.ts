@@ -52,7 +52,7 @@ async function isGraded(student: string, work: ClassworkAssignment): Promise<boo
   try {
     return !!(await cloud.get(copyOf(student, work), 'server')).fields?.grade;
   } catch (error) {
-    // The access rules only show copies that the group last changed together, and graded ones stay behind.
+    // The access rules hide a classmate's copy as soon as it has a grade.
     if (failedWith('denied', error)) return true;
     throw error;
   }
