@@ -6,7 +6,7 @@ import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { documentIn } from '@/platform/cloud/values';
 import { Icon } from '@/ui/Icon';
-import { CardPlaceholder } from '@/ui/placeholders/CardPlaceholder';
+import { Fading, Row } from '@/ui/placeholders/shapes';
 import { sharedStyles } from '@/ui/sharedStyles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -35,11 +35,11 @@ export function ChildSummaryCard({ childKey, onGrades, onContinue, onFollow }: P
   const batch = child && batchOf(child, child.program_academic);
   const follow = useEffectEvent(() => child && batch && onFollow(child, batch));
   useEffect(() => void follow(), [batch?.key]);
-  if (!child) return <CardPlaceholder />;
+  if (!child) return <Placeholder />;
   return (
     <View style={styles.card}>
       <Touchable onPress={() => onGrades(child)} style={styles.row}>
-        <PersonPhoto fileUrl={child.fileUrl} size={60} dot={batch && status ? dots[status] : undefined} />
+        <PersonPhoto fileUrl={child.fileUrl} size={PHOTO} dot={batch && status ? dots[status] : undefined} />
         <View style={sharedStyles.words}>
           <Text kind="heading" numberOfLines={2}>
             {child.full_name}
@@ -58,9 +58,25 @@ export function ChildSummaryCard({ childKey, onGrades, onContinue, onFollow }: P
   );
 }
 
+/** As high as the card, or the children below would move under a finger. */
+const Placeholder = () => (
+  <Fading>
+    <View style={styles.card}>
+      <View style={[styles.row, styles.empty]}>
+        <Row lines={['55%', '35%']} style={styles.shapes} />
+      </View>
+      <View style={[styles.row, styles.details]} />
+    </View>
+  </Fading>
+);
+
+const PHOTO = 60;
+
 const styles = StyleSheet.create({
   card: { ...SURFACES.card, paddingHorizontal: 14 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 14, paddingVertical: 14 },
+  shapes: { flex: 1, alignItems: 'center', gap: 14 },
+  empty: { minHeight: PHOTO + 28 },
   details: {
     flexWrap: 'nowrap',
     minHeight: 48,
