@@ -1,11 +1,14 @@
 import { hasNotch } from '@/platform/window';
 import { summaryOf } from './commonUtils';
 import { dayjs, toDate, type Time } from './dates';
+import { textIn } from './formatUtils';
 import { asText } from './html/markup';
 import type { Maybe } from './records/common';
 import type { TrainingSchoolFee } from './records/fees';
+import type { GradeSheetKind } from './records/grades';
 import type { Blank, TrainingFeeSummary } from './records/summaries';
 import { schoolTime } from './schoolTime';
+import { GRADE_SHEET_TYPES } from './tables/commonTables';
 
 export { shuffle, userObj } from './commonUtils';
 export { htmlToString } from './formatUtils';
@@ -32,6 +35,14 @@ const GRADE_COLORS = [
 
 export const gradeColor = (grade?: Maybe<string>) =>
   GRADE_COLORS.find(([letter]) => asText(grade).includes(letter))?.[1];
+
+/** The kind of a grade sheet. Other programs may store it without its key, and not at all for the scores of a month. */
+export function gradeSheetKind(stored: Maybe<GradeSheetKind>): GradeSheetKind {
+  if (stored?.key) return stored;
+  const name = textIn('en', stored);
+  if (!name) return GRADE_SHEET_TYPES[0];
+  return GRADE_SHEET_TYPES.find((kind) => name === kind.enName || name === kind.name) ?? { ...stored, key: name };
+}
 
 /** By the key of `REQUEST_STATUS`. */
 const PERMISSION_COLORS: Readonly<Record<number, string>> = { 1: '#f4820d', 2: '#49d296', 3: '#f26374' };

@@ -3,6 +3,13 @@ import type { DateKey, Keyed, Maybe, Named } from './common';
 import type { AcademicTerm, ScheduleSubject } from './classes';
 import type { ProgramAcademic } from './people';
 
+/** A row of `GRADE_SHEET_TYPES`. */
+export interface GradeSheetKind {
+  readonly key?: Maybe<number | string>;
+  readonly name?: string;
+  readonly enName?: string;
+}
+
 export interface GradeSheet extends Keyed {
   readonly name?: string;
   readonly termKey?: string;
@@ -12,7 +19,7 @@ export interface GradeSheet extends Keyed {
   readonly monthKey: DateKey;
   readonly month?: Maybe<{ readonly key?: number; readonly name?: string; readonly kh?: string }>;
   readonly year?: Maybe<Named>;
-  readonly gradeSheetType?: Maybe<{ readonly key?: number; readonly name?: string; readonly enName?: string }>;
+  readonly gradeSheetType?: Maybe<GradeSheetKind>;
   readonly schedule_subject?: Maybe<ScheduleSubject>;
   readonly score?: Maybe<number>;
   readonly created_at?: Date;

@@ -27,6 +27,14 @@ test("a child's month: results as they come in, and nothing to open where there 
   expect(opened).toEqual([]);
   await fireEvent.press(screen.getByText('Maths'));
   expect(opened).toEqual(['VIEW_GRADE_COMMENT']);
+
+  // A school may list the courses of the transcript in place of the classes.
+  await act(async () => {
+    const failed = { point: 0, result: 0, gradingScale: { grade: 'F' } };
+    parent.subjectStudentGrades = [{ key: 'course', schedule_subject: subject('Khmer'), ...failed }];
+  });
+  expect(await screen.findByText('0.00')).toBeTruthy();
+  expect(screen.getByText('F')).toBeTruthy();
 });
 
 test('a programme that could not be changed is told on the page beneath', async () => {

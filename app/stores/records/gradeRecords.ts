@@ -1,13 +1,21 @@
-import { groupByData, orderByAsc, orderByDesc } from '@/foundation/commonUtils';
-import type { GradeSheet, GradeSheetStudent, Maybe, TranscriptCourse, TranscriptSection } from '@/foundation/records';
+import { gradeSheetKind } from '@/foundation/appHelpers';
+import { groupByData, orderByAsc, orderByDesc, pushToArray } from '@/foundation/commonUtils';
+import type {
+  DateKey,
+  GradeSheet,
+  GradeSheetStudent,
+  Maybe,
+  TranscriptCourse,
+  TranscriptSection,
+} from '@/foundation/records';
 import { classScheduleRef } from '@/foundation/refs/classRefs';
 import { admissionRef, gradeSheetMovementRef } from '@/foundation/refs/cloudRefs';
 import { isOrva } from '@/foundation/schoolFlavours';
-import type { Query } from '@/platform/cloud';
+import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading } from '../base/actions';
 import type { FollowedStudent } from './followedStudent';
-import { readDocument, readList } from '../base/reads';
+import { readDocument, readList, readLists } from '../base/reads';
 import { tellFailure } from '../base/tellFailure';
 
 /** A store that shows one student's grades, with the keys under which they are stored. */
@@ -29,12 +37,16 @@ export const recordsOf = ({ gradeKeys }: Pick<GradeOwner, 'gradeKeys'>) => Objec
 const coursesRef = (student: Maybe<string>, admission: Maybe<string>): Query<TranscriptCourse> =>
   collectionIn(documentIn(admissionRef(student), admission), 'courses');
 
+/** The records of a month, whose number an import may have stored as a text. */
+const readMonth = <Row extends object>(records: Query<Row>, field: string, month: DateKey) =>
+  readLists([Number(month), String(month)].map((stored) => ({ ...records, where: [[field, '==', stored]] })));
+
 export const sheetRef = (sheetKey: string) => documentIn(gradeSheetMovementRef(), sheetKey);
 
 type Sheet = Pick<GradeSheet, 'monthKey' | 'gradeSheetType'>;
 
 /** A month may have sheets of several kinds, such as those of the month and those of a semester. */
-const monthAndKind = (sheet: Maybe<Sheet>) => `${sheet?.monthKey ?? 0} ${sheet?.gradeSheetType?.key ?? 0}`;
+const monthAndKind = (sheet: Maybe<Sheet>) => `${sheet?.monthKey ?? 0} ${gradeSheetKind(sheet?.gradeSheetType).key}`;
 
 /** The months in their order, and in each one its kinds. */
 function byMonthAndKind<Row>(rows: readonly Row[], sheetOf: (row: Row) => Maybe<Sheet>): readonly (readonly Row[])[] {
@@ -45,21 +57,23 @@ function byMonthAndKind<Row>(rows: readonly Row[], sheetOf: (row: Row) => Maybe<
 /** The school's records of a student's grades, for the student and for a parent. */
 export const gradeRecords = {
   /**
-   * A list with one sheet for each kind in each month. At ORVA it may be that of another batch, if the student's own has
-   * none in that month.
+   * A list with one sheet for each kind in each month. At ORVA it may be that of another batch, if the student has a
+   * grade on it, or if their own batch has none in that month.
    */
   fetchGradeSheet(this: GradeOwner) {
     return loading(this, 'loadingFetchGradeSheet', async (isCurrent) => {
-      const { term, batch } = this.gradeKeys;
+      const { student, admission, term, batch } = this.gradeKeys;
       const ofTerm = ['termKey', '==', term ?? ''] as const;
       const ofBatch = ['batchKey', '==', batch ?? ''] as const;
-      const sheets = await readList({
-        ...gradeSheetMovementRef(),
-        where: isOrva ? [ofTerm] : [ofTerm, ofBatch],
-      });
-      const own = sheets.filter(({ batchKey }) => batchKey === batch);
-      const months = new Set(own.map(({ monthKey }) => monthKey));
-      const others = sheets.filter(({ monthKey }) => !months.has(monthKey));
+      const [sheets, courses] = await Promise.all([
+        readList({ ...gradeSheetMovementRef(), where: isOrva ? [ofTerm] : [ofTerm, ofBatch] }),
+        // `readList` would hide all months from a student who has no grade yet and no connection.
+        isOrva ? cloud.find(coursesRef(student, admission)).then(pushToArray) : [],
+      ]);
+      const graded = new Set(courses.map(({ gradeSheet }) => gradeSheet?.key));
+      const own = sheets.filter(({ key, batchKey }) => batchKey === batch || graded.has(key));
+      const months = new Set(own.map(({ monthKey }) => String(monthKey)));
+      const others = sheets.filter(({ monthKey }) => !months.has(String(monthKey)));
       if (isCurrent())
         this.gradeSheets = byMonthAndKind([...own, ...others], (sheet) => sheet).flatMap((group) => group.slice(0, 1));
     });
@@ -73,7 +87,7 @@ export const gradeRecords = {
     gradeSheetType?: GradeSheet['gradeSheetType'],
   ) {
     const sheets = collectionIn<GradeSheet>(classScheduleRef(this.gradeKeys.term, classKey), 'grade_sheets');
-    const ofMonth = await readList({ ...sheets, where: [['monthKey', '==', monthKey]] });
+    const ofMonth = await readMonth(sheets, 'monthKey', monthKey);
     const wanted = monthAndKind({ monthKey, gradeSheetType });
     await done(ofMonth.find((sheet) => !gradeSheetType || monthAndKind(sheet) === wanted) ?? null);
   },
@@ -98,8 +112,7 @@ export const gradeRecords = {
   fetchAllSubjectStudentGrade(this: GradeOwner, sheet: GradeSheet) {
     return loading(this, 'loadingFetchAllSubjectStudentGrade', async (isCurrent) => {
       const { student, admission } = this.gradeKeys;
-      const ofMonth = ['gradeSheet.monthKey', '==', sheet.monthKey] as const;
-      const courses = await readList({ ...coursesRef(student, admission), where: [ofMonth] });
+      const courses = await readMonth(coursesRef(student, admission), 'gradeSheet.monthKey', sheet.monthKey);
       if (!isCurrent()) return;
       this.subjectStudentGrades = courses.filter(({ gradeSheet }) => monthAndKind(gradeSheet) === monthAndKind(sheet));
     }).catch(tellFailure);

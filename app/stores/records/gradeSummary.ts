@@ -1,3 +1,4 @@
+import { gradeSheetKind } from '@/foundation/appHelpers';
 import type { GradeSheet, GradeSheetSummary } from '@/foundation/records';
 import { gradeSheetBatchMovementRef } from '@/foundation/refs/cloudRefs';
 import { documentIn } from '@/platform/cloud/values';
@@ -8,5 +9,7 @@ import type { GradeOwner } from './gradeRecords';
 export const readGradeSummary = (
   { gradeSheetType, monthKey }: GradeSheet,
   { batch, student }: GradeOwner['gradeKeys'],
-): Promise<GradeSheetSummary | null> =>
-  readDocument(documentIn(gradeSheetBatchMovementRef(), `${gradeSheetType?.key}_${monthKey}_${batch}_${student}`));
+): Promise<GradeSheetSummary | null> => {
+  const { key } = gradeSheetKind(gradeSheetType);
+  return readDocument(documentIn(gradeSheetBatchMovementRef(), `${key}_${monthKey}_${batch}_${student}`));
+};

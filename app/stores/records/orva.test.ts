@@ -65,3 +65,13 @@ test.each(children)('a month of $key: all subjects, and the absences and the let
     });
   }
 });
+
+test('a result on a sheet of another batch has a card of its own', async () => {
+  const courses = 'academic_student_transcript/sokha/admission/sokha/courses';
+  await put({ [`${courses}/final`]: { key: 'final', gradeSheet: sheet('0', 'batch_1a', final) } });
+  const { student } = createStores();
+  const programAcademic = { key: 'program', admissionKey: 'sokha' };
+  Object.assign(student, { account: { key: 'sokha' }, term: year, studentBatch: { key: 'batch_8a' }, programAcademic });
+  await student.fetchGradeSheet();
+  expect(student.gradeSheets.map(({ gradeSheetType }) => gradeSheetType)).toEqual([monthly, final]);
+});

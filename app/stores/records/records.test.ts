@@ -1,3 +1,4 @@
+import { gradeSheetKind } from '@/foundation/appHelpers';
 import { shownAlerts } from '@/platform/alerts/memory';
 import { cloud } from '@/platform/cloud/memory';
 import { createStores } from '..';
@@ -28,13 +29,22 @@ test('grade sheets: one for each month of the batch, and none of a former one', 
   expect(student.loadingFetchGradeSheet).toBe(false);
 });
 
-test('a month with two kinds of sheets: each kind has a card, the scores of its own and a part of the transcript', async () => {
+test.each([
+  { stored: 'whole' },
+  { stored: 'without a kind', art: { gradeSheetType: null } },
+  {
+    stored: 'with names alone',
+    art: { gradeSheetType: { enName: 'Monthly Grade' } },
+    final: { gradeSheetType: { enName: 'Semester I' } },
+  },
+  { stored: 'with a text for the month', art: { monthKey: '202604' } },
+])('a month with two kinds of sheets, stored $stored: each stands apart everywhere', async ({ art, final }) => {
   const [monthly, semester] = [{ key: 1 }, { key: 2 }];
   const place = { batchKey: 'two_kinds', termKey: 'year', monthKey: 202604 };
   const sheets = [
-    { key: 'maths_semester', scheduleKey: 'maths', gradeSheetType: semester, ...place },
+    { key: 'maths_semester', scheduleKey: 'maths', gradeSheetType: semester, ...place, ...final },
     { key: 'maths_monthly', scheduleKey: 'maths', gradeSheetType: monthly, ...place },
-    { key: 'art_monthly', scheduleKey: 'art', gradeSheetType: monthly, ...place },
+    { key: 'art_monthly', scheduleKey: 'art', gradeSheetType: monthly, ...place, ...art },
   ];
   for (const [page_key, sheet] of sheets.entries()) {
     const { key, scheduleKey } = sheet;
@@ -54,12 +64,13 @@ test('a month with two kinds of sheets: each kind has a card, the scores of its 
 
   for (const owner of [student, parent]) {
     await owner.fetchGradeSheet();
-    const cards = owner.gradeSheets.map(({ gradeSheetType }) => gradeSheetType?.key);
+    const cards = owner.gradeSheets.map(({ gradeSheetType }) => gradeSheetKind(gradeSheetType).key);
     const found: Record<string, unknown> = {};
     for (const { monthKey, gradeSheetType } of owner.gradeSheets) {
+      const kind = gradeSheetKind(gradeSheetType);
       for (const subject of ['maths', 'art']) {
-        const show = (result: { key: string } | null) => (found[`${gradeSheetType?.key} ${subject}`] = result?.key);
-        await owner.getMonthlyGradeSubject(subject, monthKey, show, gradeSheetType);
+        const show = (result: { key: string } | null) => (found[`${kind.key} ${subject}`] = result?.key);
+        await owner.getMonthlyGradeSubject(subject, monthKey, show, kind);
       }
     }
     await owner.fetchGradeTranscript();

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { gradeSheetKind } from '@/foundation/appHelpers';
+import { asText } from '@/foundation/html/markup';
 import type { DateKey, GradeSheet, GradeSheetStudent } from '@/foundation/records';
 import { useLoad } from '@/ui/useLoad';
 import type { SubjectRecord, SubjectResult } from './SubjectTable';
@@ -23,14 +25,16 @@ export function useSubjectResults(records: readonly SubjectRecord[], sheet: Grad
     Promise.all(
       waiting.map(({ key }) => {
         const show = (result: GradeSheetStudent | null) => setResults((known) => ({ ...known, [key]: result }));
-        return read(key, sheet?.monthKey ?? 0, show, sheet?.gradeSheetType);
+        return read(key, sheet?.monthKey ?? 0, show, gradeSheetKind(sheet?.gradeSheetType));
       }),
     ),
   );
   function resultOf(record: SubjectRecord): SubjectResult {
     if (isGraded(record)) return record;
     const result = results[record.key];
-    return result === undefined && reading.problem ? null : result;
+    if (result === undefined && !reading.problem) return undefined;
+    // The grade of a course with 0 points stands nowhere else.
+    return result ?? (asText(record.result) ? record : null);
   }
   return { reading, resultOf };
 }
