@@ -9,7 +9,8 @@ import { latinDigits } from '../typedDigits';
  * for any other text. A local number may itself begin with 855, so its length decides. A parent's account has this id.
  */
 export function parentPhone(written: unknown): string | null {
-  const text = latinDigits(asText(written)).replace(/[^\p{L}\d+]/gu, '');
+  // Schools add remarks such as "(mother)".
+  const text = latinDigits(asText(written)).replace(/\(\D*\)|[^\p{L}\d+]/gu, '');
   const [, number] = /^(?:(?:\+|00)?855)?0*([1-9]\d{7,8})$/.exec(text) ?? [];
   return number ? `0${number}` : null;
 }

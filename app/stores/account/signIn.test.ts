@@ -109,10 +109,13 @@ test.each([
 test.each([
   ['STUDENT', 'students', '1077', { trx_id: 1077 }, '1077'],
   ['STUDENT', 'students', '0078', { trx_id: 78 }, '0078'],
+  ['STUDENT', 'students', '79', { trx_id: 79 }, '0079'],
   ['INSTRUCTOR', 'employees', '77', { code: 77 }, '77'],
   ['PARENT', 'parents', '012777003', { phone: 12777003 }, '12777003'],
   ['PARENT', 'parents', '012777004', { phone: '+855 12 777 004' }, '+855 12 777 004'],
   ['PARENT', 'parents', '12777005', { phone: '12777005' }, '12777005'],
+  ['PARENT', 'parents', '12777006', { phone: 12777006 }, '+855 12 777 006'],
+  ['PARENT', 'parents', '012777007', { phone: '012 777 007 / 098 765 432' }, '012777007'],
   ['PARENT', 'parents', '66812345678', { phone: 66812345678 }, '66812345678'],
 ] as const)('%s whose id the school wrote otherwise: %s %s %j', async (loginType, collection, id, profile, typed) => {
   const uid = await addPerson(collection, id, profile);

@@ -1,5 +1,5 @@
 import { pushToObject } from '@/foundation/commonUtils';
-import { parentPhone } from '@/foundation/formatUtils';
+import { parentPhone, phoneNumbersIn } from '@/foundation/formatUtils';
 import { asText } from '@/foundation/html/markup';
 import { logFailure } from '@/foundation/log';
 import type { Account, DeviceUser, EmployeeProfile, ParentProfile, StudentProfile } from '@/foundation/records';
@@ -30,9 +30,8 @@ export interface Arrival<Profile = Account> {
 export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, isOffline?: boolean) => void;
 
 interface Form {
-  readonly id: string;
-  /** Tried when no account with this password has the first id. */
-  readonly otherId?: string;
+  /** The account may be named by any of them. */
+  readonly ids: readonly string[];
   readonly password: string;
   readonly device: SignInDevice;
 }
@@ -55,13 +54,16 @@ const CAMBODIA = '855';
 /** A foreign number stays as it is. */
 const numberOf = (written: unknown) => parentPhone(written) ?? asText(written);
 
-function openAccountOf({ id, otherId = id, password }: Form): Promise<User> {
-  const enter = (name: string) => cloud.accounts.signIn(`${name}${settings.mailDomain}`, password);
-  return enter(id).catch((error) => {
-    if (otherId === id || !failedWith('bad-credentials', error)) throw error;
+/** An import may have named the account by a number, which has no zeros in front. */
+const namesOf = ({ ids }: Form) => [...new Set(ids.flatMap((id) => [id, id.replace(/^0+(?=\d)/, '')]))];
+
+/** Tries one name after the other, until an account with this password has it. */
+function openAccountOf([name, ...others]: readonly string[], password: string): Promise<User> {
+  return cloud.accounts.signIn(`${name}${settings.mailDomain}`, password).catch((error) => {
+    if (!others.length || !failedWith('bad-credentials', error)) throw error;
     // A text with blanks can't be an id at all, which would be told in place of the wrong password.
-    return enter(otherId).catch(() => {
-      throw error;
+    return openAccountOf(others, password).catch((next) => {
+      throw failedWith('offline', next) ? next : error;
     });
   });
 }
@@ -77,7 +79,7 @@ export const signIns = {
   ): Promise<void> {
     // Lets the school's latest announcement open once more.
     removeNewAnnouncement().catch((error) => logFailure('announcement', error));
-    return this.signInAs(studentProfileRef(), { id, password, device }, done, async (student) => {
+    return this.signInAs(studentProfileRef(), { ids: [id], password, device }, done, async (student) => {
       if (isTypedId(student.trx_id, id)) return 'person';
       return (await isApplicant(student, id)) ? 'applicant' : null;
     });
@@ -92,9 +94,9 @@ export const signIns = {
   ): Promise<void> {
     const phone = numberOf(typed);
     // Registrations name the account by the whole number. The office may have named one by what the parent types here.
-    const form = { id: phone, otherId: typed, password, device };
+    const form = { ids: [phone, typed], password, device };
     return this.signInAs(parentProfileRef(), form, done, async (parent) =>
-      numberOf(parent.phone) === phone ? 'person' : null,
+      phoneNumbersIn(parent.phone).some((number) => numberOf(number) === phone) ? 'person' : null,
     );
   },
 
@@ -105,7 +107,7 @@ export const signIns = {
     device: SignInDevice,
     done: Done<EmployeeProfile>,
   ): Promise<void> {
-    return this.signInAs(employeesRef(), { id: code, password, device }, done, async (employee) =>
+    return this.signInAs(employeesRef(), { ids: [code], password, device }, done, async (employee) =>
       isTypedId(employee.code, code) ? 'person' : null,
     );
   },
@@ -123,7 +125,7 @@ export const signIns = {
   ): Promise<void> {
     return this.attempt(done, async (isWanted) => {
       const deviceUser = { ...form.device, dateLogIn: schoolTime() };
-      const user = await this.inTurn(() => openAccountOf(form));
+      const user = await this.inTurn(() => openAccountOf(namesOf(form), form.password));
       const ref = documentIn(profiles, user.uid);
       const profile = pushToObject(await cloud.get(ref, 'server'));
       const kind = profile && (await recognise(profile));
