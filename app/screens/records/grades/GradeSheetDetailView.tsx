@@ -60,6 +60,7 @@ export function GradeSheetDetailView({ selection, records, resultOf, loading, re
                 key={`${gradeSheet.key} ${record.key}`}
                 record={record}
                 result={resultOf(record)}
+                isUnread={!!reading.problem}
                 index={index}
                 language={language}
                 onPress={acts.onSelect(record)}

@@ -4,12 +4,15 @@ import { isOrva } from '@/foundation/schoolFlavours';
 import { useStores } from '@/stores';
 import type { FollowedStudent } from '@/stores/records/followedStudent';
 import { useAppNavigation } from '@/ui/navigation';
+import { useIsOffline } from '@/ui/useIsOffline';
 import { useLoad } from '@/ui/useLoad';
 import { GradeSheetDetailView } from './GradeSheetDetailView';
 import type { SubjectRecord } from './SubjectTable';
 import { type ReadResult, useSubjectResults } from './useSubjectResults';
 
 interface Followed extends Pick<FollowedStudent, 'schedules' | 'selectedGradeSheet' | 'subjectStudentGrades'> {
+  /** The classes are still being read. */
+  readonly loadingSchedule?: boolean;
   readonly getMonthlyGradeSubject: ReadResult;
   readonly fetchAllSubjectStudentGrade: (sheet: GradeSheet) => Promise<unknown>;
 }
@@ -33,6 +36,8 @@ export const GradeSheetOf = observer(function GradeSheetOf({ followed, readClass
   });
   const own: readonly SubjectRecord[] = subjectStudentGrades.length ? subjectStudentGrades : schedules;
   const records = subjects.loading ? [] : own;
+  const isOffline = useIsOffline();
+  const isAwaited = !records.length && !!followed.loadingSchedule;
   const { reading, resultOf } = useSubjectResults(records, sheet, followed.getMonthlyGradeSubject);
 
   return (
@@ -40,8 +45,8 @@ export const GradeSheetOf = observer(function GradeSheetOf({ followed, readClass
       selection={selection}
       records={records}
       resultOf={resultOf}
-      loading={subjects.loading && !subjects.problem}
-      reading={subjects.problem ? subjects : reading}
+      loading={(subjects.loading && !subjects.problem) || (isAwaited && !isOffline)}
+      reading={subjects.problem ? subjects : isAwaited ? { problem: 'offline' } : reading}
       language={auth.language}
       onSelect={(record) => {
         const grade = isOrva ? record : resultOf(record);

@@ -39,14 +39,17 @@ export const SubjectTableHeader = () => (
 interface Props {
   record: SubjectRecord;
   result: SubjectResult;
+  /** The result could not be read. */
+  isUnread?: boolean;
   index: number;
   language: Language;
   /** Without it, the row is no button. */
   onPress?: () => unknown;
 }
 
-export const SubjectScoreRow = ({ record, result, index, language, onPress }: Props) => {
+export const SubjectScoreRow = ({ record, result, isUnread, index, language, onPress }: Props) => {
   const letter = result?.gradingScale?.grade;
+  const unknown = !isUnread && <Unknown />;
   return (
     <Touchable
       disabled={!onPress}
@@ -59,11 +62,11 @@ export const SubjectScoreRow = ({ record, result, index, language, onPress }: Pr
     >
       <Text style={styles.subject}>{textIn(language, record.schedule_subject?.subject)}</Text>
       <View style={styles.score}>
-        {result === undefined ? <Unknown /> : <Text>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>}
+        {result === undefined ? unknown : <Text>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>}
       </View>
       <View style={styles.grade}>
         {result === undefined ? (
-          <Unknown />
+          unknown
         ) : (
           <Text kind="strong" color={gradeColor(letter)}>
             {letter ?? '-'}

@@ -32,9 +32,8 @@ export function useSubjectResults(records: readonly SubjectRecord[], sheet: Grad
   function resultOf(record: SubjectRecord): SubjectResult {
     if (isGraded(record)) return record;
     const result = results[record.key];
-    if (result === undefined && !reading.problem) return undefined;
     // The grade of a course with 0 points stands nowhere else.
-    return result ?? (asText(record.result) ? record : null);
+    return result ?? (asText(record.result) ? record : result);
   }
   return { reading, resultOf };
 }
