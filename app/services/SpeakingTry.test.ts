@@ -31,7 +31,7 @@ test('a sentence counts when it was said, also a moment after the microphone was
   say(['the liver is wide', 'The river is wide today']);
   expect(verdicts).toEqual([]);
   wait(100);
-  expect(verdicts).toMatchObject([{ isSilent: false, partialResults: ['the river'], results: [] }]);
+  expect(verdicts).toMatchObject([{ isJudged: true, partialResults: ['the river'], results: [] }]);
   expect(verdicts[0]!.match).toHaveLength(4);
   expect(onSpeech).toHaveBeenCalledTimes(1);
 
@@ -69,20 +69,22 @@ test('silence is no answer, and a device that can’t listen says why', () => {
   const silent = hold('hello');
   silent.attempt.release();
   wait();
-  expect(silent.verdicts).toMatchObject([{ isSilent: true, match: undefined, problem: undefined }]);
+  expect(silent.verdicts).toMatchObject([{ isJudged: false, match: undefined, problem: undefined }]);
 
   recogniser.problem = 'not-allowed';
   const deaf = hold('hello');
   deaf.attempt.release();
   wait();
-  expect(deaf.verdicts).toMatchObject([{ isSilent: true, problem: 'not-allowed' }]);
+  expect(deaf.verdicts).toMatchObject([{ isJudged: false, problem: 'not-allowed' }]);
 
   // In a browser without a recogniser, a test can still speak.
-  const heard = hold('hello');
-  say(['hello']);
-  heard.attempt.release();
-  wait();
-  expect(heard.verdicts).toMatchObject([{ isSilent: false, problem: undefined }]);
+  for (const said of ['hello', 'goodbye']) {
+    const heard = hold('hello');
+    say([said]);
+    heard.attempt.release();
+    wait();
+    expect(heard.verdicts).toMatchObject([{ isJudged: true, problem: undefined }]);
+  }
 });
 
 test('a try that another page covers has no verdict, and leaves the microphone to the next one', () => {
@@ -95,7 +97,7 @@ test('a try that another page covers has no verdict, and leaves the microphone t
   next.attempt.release();
   wait();
   expect(covered.verdicts).toEqual([]);
-  expect(next.verdicts).toMatchObject([{ isSilent: false }]);
+  expect(next.verdicts).toMatchObject([{ isJudged: true }]);
 });
 
 test.each([

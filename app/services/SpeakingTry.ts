@@ -5,9 +5,9 @@ import { withNumbersInWords } from './spokenWords';
 export interface Heard<Match> {
   /** What `find` made of it, if the right thing was said. */
   readonly match?: Match;
-  /** Nothing was heard, which does not count as a wrong answer. */
-  readonly isSilent: boolean;
-  /** Why nothing could be heard. */
+  /** Whether the try is right or wrong. It is neither if nothing was heard, or perhaps not all that was said. */
+  readonly isJudged: boolean;
+  /** Why not all could be heard, unless the right thing was. */
   readonly problem?: HearingProblem;
   /** What had been heard when the microphone was let go. */
   readonly partialResults: readonly string[];
@@ -61,10 +61,11 @@ export class SpeakingTry<Match> {
     if (!this.close || this.verdict) return;
     const { partialResults, results } = this;
     this.verdict = setTimeout(() => {
-      const isSilent = !this.partialResults.length && !this.results.length;
-      const { match, problem } = this;
+      const { match } = this;
+      const problem = match ? undefined : this.problem;
+      const isJudged = !problem && this.partialResults.length + this.results.length > 0;
       this.cancel();
-      this.events.onVerdict({ match, isSilent, problem: isSilent ? problem : undefined, partialResults, results });
+      this.events.onVerdict({ match, isJudged, problem, partialResults, results });
     }, LAST_WORDS);
   }
 
@@ -81,6 +82,8 @@ export class SpeakingTry<Match> {
   }
 
   private hear(alternatives: readonly string[], isFinal: boolean) {
+    // After a problem only tests and demos still speak, and what they say has to count.
+    this.problem = undefined;
     // Some phones do not tell that a person has begun to speak.
     if (alternatives.length) {
       this.begin();

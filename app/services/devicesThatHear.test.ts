@@ -14,8 +14,8 @@ const inBrowser = (browser: Browser) => async () => {
   return import('@/platform/speech/index.web');
 };
 
-/** What is said in one breath, with its alternatives, or a long silence. */
-type Said = readonly string[] | 'silence';
+/** What is said in one breath, with its alternatives, a long silence, or the line breaks. */
+type Said = readonly string[] | 'silence' | 'no network';
 
 const wide = 'the river is wide and calm';
 const lorries = 'Red lorry, yellow lorry, red lorry, yellow lorry';
@@ -71,8 +71,9 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
     attempt.hold();
     await jest.advanceTimersByTimeAsync(1000);
     for (const [place, breath] of said.entries()) {
-      const isFinal = areFinal || (place < said.length - 1 && said[place + 1] !== 'silence');
-      if (breath === 'silence') device.recogniser!.pause();
+      const isFinal = areFinal || Array.isArray(said[place + 1]);
+      if (breath === 'no network') device.recogniser!.end('network');
+      else if (breath === 'silence') device.recogniser!.pause();
       else device.recogniser!.hear(breath, isFinal);
     }
     attempt.release();
@@ -87,6 +88,12 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
     }
   });
 
+  test('judge what was said before the line broke only if it is right', async () => {
+    expect(await hold(wide, [[wide], 'no network'])).toMatchObject({ isJudged: true, problem: undefined });
+    const half = await hold(wide, [['the river'], 'no network']);
+    expect(half).toMatchObject({ isJudged: false, match: undefined, problem: 'unavailable' });
+  });
+
   test.each([
     ['network', 1],
     ['aborted', 2],
@@ -95,7 +102,7 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
     ['', 2],
   ])('give up if each start fails with “%s”', async (failure, starts) => {
     device.failure = failure;
-    expect(await hold(wide, [])).toMatchObject({ isSilent: true, problem: 'unavailable' });
+    expect(await hold(wide, [])).toMatchObject({ isJudged: false, problem: 'unavailable' });
     expect(device.starts).toBe(starts);
   });
 });

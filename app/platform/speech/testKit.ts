@@ -41,9 +41,9 @@ class Recogniser {
   }
   /** The person is silent for long. */
   pause() {
-    this.end(this.results.length ? '' : 'no-speech');
+    this.end(this.results.length ? undefined : 'no-speech');
   }
-  protected end(error = '') {
+  end(error?: string) {
     if (error) this.tell('error', { error });
     this.tell('end');
   }

@@ -56,8 +56,8 @@ export class Conversation {
     this.sound.hold({
       find: (alternatives) => findSentence(line.script ?? '', alternatives),
       keepsMatch: true,
-      onVerdict: ({ match, isSilent }) => {
-        if (isSilent) return;
+      onVerdict: ({ match, isJudged }) => {
+        if (!isJudged) return;
         // Keeps the first result of a line, unless a later one is right.
         if (match || !this.currentExercise[line.key]) {
           const said = { ...line, correct: !!match, answer: match ?? [] };

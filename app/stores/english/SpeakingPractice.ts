@@ -52,8 +52,8 @@ export class SpeakingPractice {
     this.sound.hold({
       find: (alternatives) => this.kind.find(text, alternatives),
       onSpeech: () => visit.dropVerdict(),
-      onVerdict: ({ match, isSilent, partialResults, results }) => {
-        if (isSilent) return;
+      onVerdict: ({ match, isJudged, partialResults, results }) => {
+        if (!isJudged) return;
         const isRight = !!match;
         const record = { words: text, remainingScore: 100, score: isRight ? 100 : 0, partialResults, results };
         visit.check(isRight, record, { isNext: true });
