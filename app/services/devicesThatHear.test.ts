@@ -52,6 +52,7 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
   ['browsers on computers', inBrowser('browsers on computers')],
   ['Safari', inBrowser('Safari')],
   ['browsers on Android', inBrowser('browsers on Android')],
+  ['browsers on Android that ask for desktop sites', inBrowser('browsers on Android that ask for desktop sites')],
   ['phones', () => import('@/platform/speech/index')],
 ])('%s', (_device, load) => {
   beforeEach(async () => {

@@ -27,7 +27,8 @@ export const listen = withSay((hearing) => {
   }
   const recogniser = Object.assign(new Recogniser(), options);
   const listening = new Listening(hearing, () => recogniser.start());
-  const repeats = navigator.userAgent.includes('Android');
+  // Tablets with Android often ask for desktop sites, and then call themselves Linux computers.
+  const repeats = /Android|X11; Linux/.test(navigator.userAgent);
   recogniser.addEventListener('start', () => listening.started());
   recogniser.addEventListener('speechstart', () => listening.speechStarted());
   recogniser.addEventListener('result', (event) => {

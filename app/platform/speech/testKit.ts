@@ -101,6 +101,10 @@ const browsers = {
   'browsers on computers': { webkitSpeechRecognition: Recogniser, userAgent: 'X11; Linux x86_64' },
   Safari: { webkitSpeechRecognition: SafariRecogniser, userAgent: 'iPhone; CPU iPhone OS 18_0 like Mac OS X' },
   'browsers on Android': { webkitSpeechRecognition: AndroidRecogniser, userAgent: 'Linux; Android 14; K' },
+  'browsers on Android that ask for desktop sites': {
+    webkitSpeechRecognition: AndroidRecogniser,
+    userAgent: 'X11; Linux x86_64',
+  },
 };
 export type Browser = keyof typeof browsers;
 
