@@ -74,8 +74,10 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
     for (const [place, breath] of said.entries()) {
       const isFinal = areFinal || Array.isArray(said[place + 1]);
       if (breath === 'no network') device.recogniser!.end('network');
-      else if (breath === 'silence') device.recogniser!.pause();
-      else device.recogniser!.hear(breath, isFinal);
+      else if (breath === 'silence') {
+        await jest.advanceTimersByTimeAsync(5000);
+        device.recogniser!.pause();
+      } else device.recogniser!.hear(breath, isFinal);
     }
     attempt.release();
     await jest.advanceTimersByTimeAsync(1000);
@@ -100,11 +102,14 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
     ['aborted', 2],
     ['busy', 2],
     ['too-many-requests', 2],
-    ['', 2],
-  ])('give up if each start fails with “%s”', async (failure, starts) => {
-    device.failure = failure;
-    expect(await hold(wide, [])).toMatchObject({ isJudged: false, problem: 'unavailable' });
-    expect(device.starts).toBe(starts);
+    ['no-speech', 2],
+    [undefined, 2],
+  ])('give up if each start ends at once with “%s”', async (error, starts) => {
+    for (const isStarted of [false, true]) {
+      Object.assign(device, { starts: 0, failure: { error, isStarted } });
+      expect(await hold(wide, [])).toMatchObject({ isJudged: false, problem: 'unavailable' });
+      expect(device.starts).toBe(starts);
+    }
   });
 });
 

@@ -18,6 +18,9 @@ const silences: readonly string[] = ['no-speech', 'speech-timeout'];
 /** How often in a row a recogniser may fail. */
 const MOST_FAILURES = 2;
 
+/** Milliseconds. A recogniser that ends sooner without a word has failed, even if it says that nobody spoke. */
+const SHORTEST = 500;
+
 /** What may have been said between two pauses, the likeliest text first. */
 export type Piece = readonly string[];
 
@@ -58,8 +61,8 @@ export const withoutRepeats = (pieces: readonly Piece[]): readonly Piece[] =>
 export class Listening {
   private before: readonly Piece[] = [];
   private pieces: readonly Piece[] = [];
-  /** Some browsers have a recogniser that ends before it starts, without an error. */
-  private works = false;
+  /** When the recogniser began to listen. Some end before that, without an error. */
+  private since = Infinity;
   private failures = 0;
   private isOver = false;
 
@@ -69,7 +72,7 @@ export class Listening {
   ) {}
 
   started() {
-    this.works = true;
+    this.since = performance.now();
   }
 
   speechStarted() {
@@ -86,16 +89,17 @@ export class Listening {
   fail(error: string) {
     const problem = problems[error];
     if (problem) this.giveUp(problem);
-    else if (!silences.includes(error)) this.works = false;
+    else if (!silences.includes(error)) this.since = Infinity;
   }
 
   ended() {
     if (this.isOver) return;
-    this.failures = this.works || this.pieces.some(isSaid) ? 0 : this.failures + 1;
+    const hasListened = performance.now() - this.since >= SHORTEST || this.pieces.some(isSaid);
+    this.failures = hasListened ? 0 : this.failures + 1;
     if (this.failures === MOST_FAILURES) return this.giveUp('unavailable');
     this.before = [...this.before, ...this.pieces];
     this.pieces = [];
-    this.works = false;
+    this.since = Infinity;
     this.start();
   }
 

@@ -2,8 +2,8 @@
 export const device: {
   /** How often it was started. */
   starts: number;
-  /** The error that it meets at each start. With an empty text, it ends without one. */
-  failure?: string;
+  /** The error that it meets at each start, before or after it has told that it listens. It may end without one. */
+  failure?: { error?: string; isStarted: boolean };
   /** The one that listens now. */
   recogniser?: Recogniser;
 } = { starts: 0 };
@@ -26,8 +26,8 @@ class Recogniser {
     device.recogniser = this;
     this.results = [];
     const { failure } = device;
-    if (failure === undefined) this.tell('start');
-    else setTimeout(() => this.end(failure), 25);
+    if (failure?.isStarted ?? true) this.tell('start');
+    if (failure) setTimeout(() => this.end(failure.error), 25);
   }
   abort() {}
 
@@ -39,7 +39,7 @@ class Recogniser {
       isFinal,
     );
   }
-  /** The person is silent for long. */
+  /** The person was silent for long. */
   pause() {
     this.end(this.results.length ? undefined : 'no-speech');
   }
