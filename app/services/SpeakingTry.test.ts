@@ -120,4 +120,8 @@ test.each([
   ['Apple', ['apples', 'an apple', 'apple.'], false],
   ['ice cream', ['I scream', 'Ice Cream'], true],
   ['ice cream', ['ice-cream', 'icecream'], false],
-])('the word “%s” among %j: %s', (word, heard, isRight) => expect(Boolean(findWord(word, heard))).toBe(isRight));
+  ['Twenty-one', ['21'], true],
+  ['twenty one', ['21'], true],
+])('the word “%s” among %j: %s', (word, heard, isRight) =>
+  expect(Boolean(findWord(word, withNumbersInWords(heard)))).toBe(isRight),
+);

@@ -31,9 +31,12 @@ export const findWord = (word: string, alternatives: readonly string[]): string 
 /** A whole number below 100, but no part of "10,000", "3.5", "12:30" or "$5". */
 const SMALL_NUMBER = /(^|\s)(\d|[1-9]\d)(?=[.,!?]*(?:\s|$)|-[a-z])/gi;
 
-/** Recognisers write "12" for "twelve", so each text that may have been said is followed by one in words. */
+/** Recognisers write "21", so each text that may have been said is followed by "twenty-one" and "twenty one". */
 export const withNumbersInWords = (alternatives: readonly string[]): readonly string[] => {
-  const inWords = (text: string) =>
-    text.replace(SMALL_NUMBER, (_all, blank: string, digits: string) => blank + numberInWords(Number(digits)));
-  return [...new Set(alternatives.flatMap((text) => [text, inWords(text)]))];
+  const inWords = (text: string, hyphen: string) =>
+    text.replace(
+      SMALL_NUMBER,
+      (_all, blank: string, digits: string) => blank + numberInWords(Number(digits)).replace('-', hyphen),
+    );
+  return [...new Set(alternatives.flatMap((text) => [text, inWords(text, '-'), inWords(text, ' ')]))];
 };
