@@ -74,10 +74,8 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
     for (const [place, breath] of said.entries()) {
       const isFinal = areFinal || Array.isArray(said[place + 1]);
       if (breath === 'no network') device.recogniser!.end('network');
-      else if (breath === 'silence') {
-        await jest.advanceTimersByTimeAsync(5000);
-        device.recogniser!.pause();
-      } else device.recogniser!.hear(breath, isFinal);
+      else if (breath === 'silence') device.recogniser!.pause();
+      else device.recogniser!.hear(breath, isFinal);
     }
     attempt.release();
     await jest.advanceTimersByTimeAsync(1000);
@@ -102,7 +100,6 @@ describe.each<[string, () => Promise<{ listen: Listen }>]>([
     ['aborted', 2],
     ['busy', 2],
     ['too-many-requests', 2],
-    ['no-speech', 2],
     [undefined, 2],
   ])('give up if each start ends at once with “%s”', async (error, starts) => {
     for (const isStarted of [false, true]) {

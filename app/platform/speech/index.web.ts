@@ -27,8 +27,9 @@ export const listen = withSay((hearing) => {
   }
   const recogniser = Object.assign(new Recogniser(), options);
   const listening = new Listening(hearing, () => recogniser.start());
+  const { userAgent, maxTouchPoints } = navigator;
   // Tablets with Android often ask for desktop sites, and then call themselves Linux computers.
-  const repeats = /Android|X11; Linux/.test(navigator.userAgent);
+  const repeats = userAgent.includes('Android') || (userAgent.includes('X11; Linux') && maxTouchPoints > 0);
   recogniser.addEventListener('start', () => listening.started());
   recogniser.addEventListener('speechstart', () => listening.speechStarted());
   recogniser.addEventListener('result', (event) => {

@@ -18,7 +18,7 @@ const silences: readonly string[] = ['no-speech', 'speech-timeout'];
 /** How often in a row a recogniser may fail. */
 const MOST_FAILURES = 2;
 
-/** Milliseconds. A recogniser that ends sooner without a word has failed, even if it says that nobody spoke. */
+/** Milliseconds. A recogniser that ends sooner without a word or a reason has failed. */
 const SHORTEST = 500;
 
 /** What may have been said between two pauses, the likeliest text first. */
@@ -61,7 +61,7 @@ export const withoutRepeats = (pieces: readonly Piece[]): readonly Piece[] =>
 export class Listening {
   private before: readonly Piece[] = [];
   private pieces: readonly Piece[] = [];
-  /** When the recogniser began to listen. Some end before that, without an error. */
+  /** When the recogniser began to listen. Some end before that or right after it, without an error. */
   private since = Infinity;
   private failures = 0;
   private isOver = false;
@@ -89,7 +89,7 @@ export class Listening {
   fail(error: string) {
     const problem = problems[error];
     if (problem) this.giveUp(problem);
-    else if (!silences.includes(error)) this.since = Infinity;
+    else this.since = silences.includes(error) ? -Infinity : Infinity;
   }
 
   ended() {

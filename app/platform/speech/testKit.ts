@@ -104,12 +104,13 @@ const browsers = {
   'browsers on Android that ask for desktop sites': {
     webkitSpeechRecognition: AndroidRecogniser,
     userAgent: 'X11; Linux x86_64',
+    maxTouchPoints: 5,
   },
 };
 export type Browser = keyof typeof browsers;
 
 export function openIn(browser: Browser) {
-  const { webkitSpeechRecognition, userAgent } = browsers[browser];
-  Object.defineProperty(globalThis, 'navigator', { configurable: true, value: { userAgent } });
+  const { webkitSpeechRecognition, ...navigator } = browsers[browser];
+  Object.defineProperty(globalThis, 'navigator', { configurable: true, value: navigator });
   Object.assign(globalThis, { webkitSpeechRecognition });
 }
