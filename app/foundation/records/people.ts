@@ -66,6 +66,8 @@ export interface StudentProfile extends Person {
   readonly placementTest?: Maybe<ActivePlacementTest>;
   readonly classwork?: Maybe<ActiveExam>;
   readonly schoolExam?: Maybe<ActiveExam>;
+  /** Markers of works that were over when their time ran out, the latest last. */
+  readonly timedOut?: readonly Pick<StudentProfile, 'classwork' | 'placementTest'>[];
   readonly interviewLink?: Maybe<string>;
   readonly subjectSchoolExamKeys?: readonly string[];
   readonly recent_test_key?: Maybe<string>;

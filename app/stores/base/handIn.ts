@@ -1,5 +1,5 @@
 import { SENT } from '@/foundation/outbox';
-import type { Act, SendResult } from '@/foundation/records';
+import type { Act, SendResult, StudentProfile } from '@/foundation/records';
 import { strings, type TextKey } from '@/foundation/translator';
 import { alert, type ShowAlert } from '@/platform/alerts';
 import { GivenUp, type Kind } from '../outbox/kind';
@@ -13,6 +13,8 @@ export interface Wish {
   readonly title: string;
   /** Its time has run out, so it ends even without the answers that the school refuses. */
   readonly isTimeUp: boolean;
+  /** There was time left when the person chose to hand it in, even if it has run out since. */
+  readonly isInTime?: boolean;
   /** The person has chosen to hand it in without them. */
   readonly isWithoutRest?: boolean;
 }
@@ -40,12 +42,29 @@ export async function handIn<Name extends WishKind>(
   const former = outbox.at(kind, place).find(({ state }) => state !== 'refused');
   if (!former) {
     void outbox.drop(outbox.refused(kind, place));
-    return outbox.send<WishKind>(kind, place, { what });
+    return outbox.send<WishKind>(kind, place, { what: { ...what, isInTime: !what.isTimeUp } });
   }
   if (former.state === 'sent') return SENT;
   if (what.isTimeUp) await outbox.keep(former.id, { what: { ...former.what, isTimeUp: true } });
   return outbox.sendAgain(former);
 }
+
+/** At most so many works are remembered that were over when their time ran out. */
+const REMEMBERED = 10;
+
+/**
+ * The fields that take the marker of a work from the student's profile. If nobody has handed it in before its time ran
+ * out, the marker is kept, since answers that were given in time may still wait on another device.
+ */
+export const withoutMarker = <Name extends 'classwork' | 'placementTest'>(
+  name: Name,
+  { isTimeUp, isInTime }: Wish,
+  student: Pick<StudentProfile, Name | 'timedOut'>,
+) => ({
+  [name]: null,
+  ...(isTimeUp &&
+    !isInTime && { timedOut: [...(student.timedOut ?? []), { [name]: student[name] }].slice(-REMEMBERED) }),
+});
 
 /** Asks what to do without the answers that the school refuses. Until then the work goes on. */
 function question({ kind, place, what }: Act<Wish>, outbox: OutboxStore): Parameters<ShowAlert> {

@@ -121,6 +121,29 @@ test('a time that runs out while the hand-in waits for the line ends the exam, a
   ]);
 });
 
+test.each([
+  ['its time has run out on another device', true, null, ['a']],
+  ['it was handed in before its time ran out', false, null, undefined],
+  ['it is graded', true, 9, undefined],
+])('an answer that arrives when %s', async (_case, isTimeUp, grade, stored) => {
+  const student = `vuthy ${isTimeUp} ${grade}`;
+  const { outbox, exam, question, answerOf } = await beginExam(student);
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['a']);
+  outbox.watchers.releaseAll();
+  await cloud.setLine(true);
+
+  const phone = await openExams(student, false);
+  await phone.exam.fetchDataExamType(student, (await markerOf(student)) as ActiveExam, phone.navigation);
+  await phone.exam.updateExam(isTimeUp);
+  expect(await markerOf(student)).toBeNull();
+  const copy = { $ref: `students/${student}/student_work/maths/classwork/test` };
+  if (grade) await otherDevice.write({ update: copy, fields: { grade } });
+  await outbox.sendAll();
+  expect(await answerOf(question)).toEqual(stored);
+  expect(shownAlerts).toHaveLength(stored ? 0 : 1);
+});
+
 test('what waited while the work was handed in on another device stays out of it, and the student gets it back', async () => {
   const { exam, outbox, question, next, answerOf } = await beginExam('rachana');
   await cloud.setLine(false);

@@ -2,7 +2,7 @@ import type { Picked, StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import { documentIn } from '@/platform/cloud/values';
-import { handIn, type Wish, wishes } from '../base/handIn';
+import { handIn, type Wish, wishes, withoutMarker } from '../base/handIn';
 import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 
@@ -14,9 +14,9 @@ export const examHandIn: Kind<Wish, Picked, StudentProfile> = {
   isPageOpen: ({ exam }) => !!exam.dataExamAndType,
   changes: ({ uid }) => documentIn(studentProfileRef(), uid),
   // The marker may be gone already, or belong to another work by now.
-  writes: async ({ uid, place }, _isFirst, student) =>
+  writes: async ({ uid, place, what }, _isFirst, student) =>
     student?.classwork?.classworkKey === place
-      ? [{ update: documentIn(studentProfileRef(), uid), fields: { classwork: null } }]
+      ? [{ update: documentIn(studentProfileRef(), uid), fields: withoutMarker('classwork', what, student) }]
       : [],
 };
 

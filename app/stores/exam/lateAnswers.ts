@@ -1,5 +1,6 @@
 import { isUnsent } from '@/foundation/outbox';
-import type { Act } from '@/foundation/records';
+import type { Act, StudentProfile } from '@/foundation/records';
+import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import { testerSetsRef } from '@/foundation/refs/testingRefs';
@@ -15,19 +16,31 @@ import type { GivenFiles } from './givenFiles';
 
 // An answer may wait on a device until its work was handed in on another one. By then it may be graded.
 
+type Markers = Pick<StudentProfile, 'classwork' | 'placementTest'>;
 type GivenAct = Act<Given | GivenFiles, PickedFile>;
 
 /** The collection below which all answers to a work or a test are stored. */
 const workOf = ({ place }: Act) => place.split('/').slice(0, 3).join('/');
 
-/** Whether the school says that the work of an answer is over. */
+async function isGraded(studentKey: string, { classwork }: Markers): Promise<boolean> {
+  if (!classwork) return false;
+  const copy = documentIn(studentClassworkRef(studentKey, classwork.scheduleKey), classwork.classworkKey);
+  return !!(await cloud.get(copy, 'server')).fields?.grade;
+}
+
+/**
+ * Whether it is too late for an answer: the school says that its work is over. If only the time has run out, the answer
+ * was given before that, since no device takes another one then. It belongs to the work until that is graded.
+ */
 export async function isWorkOver(act: GivenAct): Promise<boolean> {
   const { fields } = await cloud.get(documentIn(studentProfileRef(), act.uid), 'server');
-  const running = [
-    schoolworkExamsRef(fields?.classwork?.classworkKey, act.uid),
-    testerSetsRef(fields?.placementTest?.testingKey),
-  ];
-  return !running.some(({ collection }) => collection === workOf(act));
+  const isOfWork = ({ classwork, placementTest }: Markers) =>
+    [schoolworkExamsRef(classwork?.classworkKey, act.uid), testerSetsRef(placementTest?.testingKey)].some(
+      ({ collection }) => collection === workOf(act),
+    );
+  if (isOfWork(fields ?? {})) return false;
+  const timedOut = fields?.timedOut?.find(isOfWork);
+  return !timedOut || isGraded(act.uid, timedOut);
 }
 
 export const isOfSameWork = (act: Act, other: Act) => isUnsent(other) && workOf(other) === workOf(act);

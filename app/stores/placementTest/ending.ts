@@ -4,6 +4,7 @@ import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import type { Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { hasSubjects, isHandedIn, subjectAfter, wayOf } from './parts';
+import { type Wish, withoutMarker } from '../base/handIn';
 import { readDocument } from '../base/reads';
 import type { TestState } from './state';
 
@@ -18,15 +19,17 @@ export const isRunning = (marker: ActivePlacementTest, { marker: latest, registr
 export async function endOf(
   studentKey: string,
   marker: ActivePlacementTest,
+  wish: Wish,
   student: Maybe<StudentProfile>,
 ): Promise<readonly Write[]> {
   const registration = await readDocument(documentIn(accountTestingRef(), marker.testingKey), 'server');
-  if (!isRunning(marker, { marker: student?.placementTest ?? null, registration })) return [];
+  if (!student || !isRunning(marker, { marker: student.placementTest ?? null, registration })) return [];
+  const profile = documentIn(studentProfileRef(), studentKey);
   const next = registration && subjectAfter(marker);
   const used = { used: true, ...(next && { subject_type: next }) };
   return [
     ...(registration ? [{ update: documentIn(accountTestingRef(), registration.key), fields: used }] : []),
-    ...(next ? [] : [{ update: documentIn(studentProfileRef(), studentKey), fields: { placementTest: null } }]),
+    ...(next ? [] : [{ update: profile, fields: withoutMarker('placementTest', wish, student) }]),
   ];
 }
 

@@ -17,7 +17,7 @@ export const testHandIn: Kind<PartWish, Picked, StudentProfile> = {
   ),
   isPageOpen: ({ testRun }) => !!testRun?.part,
   changes: ({ uid }) => documentIn(studentProfileRef(), uid),
-  writes: ({ uid, what }, _isFirst, student) => endOf(uid, what.marker, student),
+  writes: ({ uid, what }, _isFirst, student) => endOf(uid, what.marker, what, student),
 };
 
 /** Each part of a test is handed in once. */
