@@ -66,10 +66,7 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
     uid,
     startDate,
     minutes: type?.key === CLASSWORK_TYPE.HOMEWORK.key ? null : duration,
-    begunAt() {
-      const marker = student.account.classwork;
-      return marker?.classworkKey === classworkKey ? marker.startDate : null;
-    },
+    begunAt: () => exam.begunAt,
     async onEnd() {
       question.close();
       await when(() => !student.process);

@@ -1,5 +1,5 @@
 import { SENT } from '@/foundation/outbox';
-import type { Act, SendResult, StudentProfile } from '@/foundation/records';
+import type { Act, Maybe, SendResult, StudentProfile } from '@/foundation/records';
 import { strings, type TextKey } from '@/foundation/translator';
 import { alert, type ShowAlert } from '@/platform/alerts';
 import { GivenUp, type Kind } from '../outbox/kind';
@@ -11,6 +11,8 @@ import type { OutboxStore } from '../outbox/OutboxStore';
 export interface Wish {
   /** The name of the work. */
   readonly title: string;
+  /** When it was begun, if the device knows that. */
+  readonly startDate?: Maybe<Date>;
   /** Its time has run out, so it ends even without the answers that the school refuses. */
   readonly isTimeUp: boolean;
   /** There was time left when the person chose to hand it in, even if it has run out since. */
@@ -32,6 +34,13 @@ export function stateOfWish(acts: readonly Act[]): HandingIn {
   return state === 'sent' ? 'going' : state;
 }
 
+/** The school may let a student begin a work once more. What still waits from the first time is not part of that. */
+export const isSameTry = (startDate: Maybe<Date>, other: Maybe<Date>) =>
+  !startDate || !other || startDate.getTime() === other.getTime();
+
+export const wishesFor = <Of extends Act<Wish>>(acts: readonly Of[], startDate: Maybe<Date>) =>
+  acts.filter(({ what }) => isSameTry(what.startDate, startDate));
+
 /** Hands in a work, after its answers. Only the first press counts, but the time may run out while that waits. */
 export async function handIn<Name extends WishKind>(
   outbox: OutboxStore,
@@ -39,7 +48,7 @@ export async function handIn<Name extends WishKind>(
   place: string,
   what: ActOf<Name>['what'],
 ): Promise<SendResult> {
-  const former = outbox.at(kind, place).find(({ state }) => state !== 'refused');
+  const former = wishesFor(outbox.at(kind, place), what.startDate).find(({ state }) => state !== 'refused');
   if (!former) {
     void outbox.drop(outbox.refused(kind, place));
     return outbox.send<WishKind>(kind, place, { what: { ...what, isInTime: !what.isTimeUp } });

@@ -15,7 +15,7 @@ import type {
 import type { Navigation } from '@/foundation/routes';
 import type { DocumentRef } from '@/platform/cloud/types';
 import { Watchers } from '../base/actions';
-import { type HandingIn, stateOfWish } from '../base/handIn';
+import { type HandingIn, stateOfWish, wishesFor } from '../base/handIn';
 import type { Stores } from '../registry';
 import type { ChangedAnswer } from './layAnswer';
 
@@ -92,9 +92,16 @@ export class ExamStore {
     makeAutoObservable(this, { ...slots, stores: false, watchers: false }, { autoBind: true, deep: false });
   }
 
+  /** When the running work was begun, as far as this device knows. */
+  get begunAt(): Maybe<Date> {
+    const { classwork } = this.stores.student.account;
+    return classwork?.classworkKey === this.dataExamAndType?.classworkKey ? classwork?.startDate : null;
+  }
+
   get handingIn(): HandingIn {
     const { classworkKey } = this.dataExamAndType ?? {};
-    return classworkKey ? stateOfWish(this.stores.outbox.at('examHandIn', classworkKey)) : null;
+    if (!classworkKey) return null;
+    return stateOfWish(wishesFor(this.stores.outbox.at('examHandIn', classworkKey), this.begunAt));
   }
 
   get selectedSection(): SectionCopy | null {

@@ -15,6 +15,8 @@ import { layAnswer } from './layAnswer';
 export interface Given<Question = unknown> {
   readonly question: DocumentRef<Question>;
   readonly answer: unknown;
+  /** When the exam or homework was begun, if the device knows that. */
+  readonly startDate?: Maybe<Date>;
   /** See `Change`. */
   readonly before: readonly unknown[];
   /** See `ChangedAnswer`. */
@@ -89,7 +91,7 @@ function possiblyStored(former: readonly AnswerAct[], stored: StoredAnswer) {
 export function giveAnswer(
   outbox: OutboxStore,
   kind: AnswerKind,
-  what: Omit<Given, 'before'>,
+  what: Omit<Given, 'before' | 'startDate'>,
   stored: StoredAnswer,
 ): Promise<SendResult> {
   const place = what.question.$ref;
@@ -97,7 +99,8 @@ export function giveAnswer(
   const others = unsentAnswers(outbox, kind).filter(
     (act) => !former.includes(act as AnswerAct) && act.state === 'refused',
   );
-  const sending = outbox.send(kind, place, { what: { ...what, before: possiblyStored(former, stored) } });
+  const startDate = outbox.stores.exam.begunAt;
+  const sending = outbox.send(kind, place, { what: { ...what, startDate, before: possiblyStored(former, stored) } });
   void outbox.drop(former);
   void Promise.all(others.map(outbox.sendAgain));
   return sending;

@@ -1,4 +1,4 @@
-import type { Act, AttachedFile, Keyed, SendResult, WorkFile } from '@/foundation/records';
+import type { Act, AttachedFile, Keyed, Maybe, SendResult, WorkFile } from '@/foundation/records';
 import { attachedFile, hasArrived, NOTHING_NEW } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import type { DocumentRef } from '@/platform/cloud';
@@ -11,6 +11,8 @@ import type { OutboxStore } from '../outbox/OutboxStore';
 /** The files of the act are new in the answer. */
 export interface GivenFiles<Question = unknown> {
   readonly question: DocumentRef<Question>;
+  /** See `Given`. */
+  readonly startDate?: Maybe<Date>;
   /** Files that the school may have, and that are taken out. */
   readonly removed: readonly AttachedFile[];
 }
@@ -64,7 +66,10 @@ export async function changeFiles(
   }
   const stored = unwanted.filter((file): file is AttachedFile => 'filename' in file);
   if (!added.length && !stored.length) return NOTHING_NEW;
-  const result = await outbox.send(kind, place, { files: added, what: { question, removed: stored } });
+  const result = await outbox.send(kind, place, {
+    files: added,
+    what: { question, startDate: outbox.stores.exam.begunAt, removed: stored },
+  });
   void outbox.drop(outbox.refused(kind, place).filter(({ files }) => !files.length));
   return result;
 }

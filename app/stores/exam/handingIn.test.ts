@@ -4,7 +4,7 @@ import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory
 import { files } from '@/platform/files';
 import { handedOver } from '@/platform/sharing/memory';
 import { until } from '../testKit';
-import { beginExam, markerOf, openExams } from './testKit';
+import { beginExam, markerOf, openExams, work } from './testKit';
 
 const otherDevice = createDevice(school);
 
@@ -100,8 +100,7 @@ test('a photo that is refused while the work is handed in leaves the choice too'
 });
 
 test('a time that runs out while the hand-in waits for the line ends the exam, also without an answer', async () => {
-  const { exam, question, student } = await beginExam('thida');
-  student.followAccount({ $ref: 'students/thida' });
+  const { exam, question } = await beginExam('thida');
   const { change } = cloud;
   jest.spyOn(cloud, 'change').mockImplementation(async (place, make) => {
     if (place.$ref === 'students/thida') return change(place, make);
@@ -142,6 +141,28 @@ test.each([
   await outbox.sendAll();
   expect(await answerOf(question)).toEqual(stored);
   expect(shownAlerts).toHaveLength(stored ? 0 : 1);
+});
+
+test('what still waits from a first try neither changes the second one nor hands it in', async () => {
+  const { outbox, exam, question, answerOf } = await beginExam('ratha');
+  await until(() => !!exam.begunAt);
+  await cloud.setLine(false);
+  await exam.saveStudentAnswer(question, ['a']);
+  await exam.updateExam();
+  outbox.watchers.releaseAll();
+  await cloud.setLine(true);
+
+  // The teacher lets the student begin once more.
+  const copy = { $ref: 'students/ratha/student_work/maths/classwork/test' };
+  await otherDevice.write({ delete: copy }, { update: { $ref: 'students/ratha' }, fields: { classwork: null } });
+  const second = await openExams('ratha', false);
+  expect(await second.exam.startExam('ratha', work)).toEqual({ state: 'started' });
+  await second.exam.fetchDataExamType('ratha', work, second.navigation);
+  await second.outbox.resume();
+  expect([await answerOf(question), second.exam.handingIn]).toEqual([undefined, null]);
+  expect(await markerOf('ratha')).toBeTruthy();
+  await second.exam.updateExam();
+  expect(await markerOf('ratha')).toBeNull();
 });
 
 test('what waited while the work was handed in on another device stays out of it, and the student gets it back', async () => {

@@ -2,7 +2,7 @@ import type { Picked, StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import { documentIn } from '@/platform/cloud/values';
-import { handIn, type Wish, wishes, withoutMarker } from '../base/handIn';
+import { handIn, isSameTry, type Wish, wishes, withoutMarker } from '../base/handIn';
 import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 
@@ -13,9 +13,9 @@ export const examHandIn: Kind<Wish, Picked, StudentProfile> = {
   ),
   isPageOpen: ({ exam }) => !!exam.dataExamAndType,
   changes: ({ uid }) => documentIn(studentProfileRef(), uid),
-  // The marker may be gone already, or belong to another work by now.
+  // The marker may be gone already, or belong to another work by now, or to another try.
   writes: async ({ uid, place, what }, _isFirst, student) =>
-    student?.classwork?.classworkKey === place
+    student?.classwork?.classworkKey === place && isSameTry(student.classwork.startDate, what.startDate)
       ? [{ update: documentIn(studentProfileRef(), uid), fields: withoutMarker('classwork', what, student) }]
       : [],
 };
@@ -24,7 +24,8 @@ export const handingIn = {
   /** Hands in the running work. The result is shown as soon as the marker is gone from the student's profile. */
   async updateExam(this: ExamStore, isTimeUp = false): Promise<void> {
     const { classworkKey = '', data } = this.dataExamAndType ?? {};
+    const what = { title: data?.name ?? '', startDate: this.begunAt, isTimeUp };
     void this.saveTypedAnswers();
-    await handIn(this.stores.outbox, 'examHandIn', classworkKey, { title: data?.name ?? '', isTimeUp });
+    await handIn(this.stores.outbox, 'examHandIn', classworkKey, what);
   },
 };

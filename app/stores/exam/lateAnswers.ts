@@ -10,6 +10,7 @@ import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import { shareToFiles, shareToMessage } from '@/services/share';
+import { isSameTry } from '../base/handIn';
 import type { OutboxStore } from '../outbox/OutboxStore';
 import type { Given } from './givenAnswers';
 import type { GivenFiles } from './givenFiles';
@@ -35,9 +36,9 @@ async function isGraded(studentKey: string, { classwork }: Markers): Promise<boo
 export async function isWorkOver(act: GivenAct): Promise<boolean> {
   const { fields } = await cloud.get(documentIn(studentProfileRef(), act.uid), 'server');
   const isOfWork = ({ classwork, placementTest }: Markers) =>
-    [schoolworkExamsRef(classwork?.classworkKey, act.uid), testerSetsRef(placementTest?.testingKey)].some(
-      ({ collection }) => collection === workOf(act),
-    );
+    testerSetsRef(placementTest?.testingKey).collection === workOf(act) ||
+    (schoolworkExamsRef(classwork?.classworkKey, act.uid).collection === workOf(act) &&
+      isSameTry(classwork?.startDate, act.what.startDate));
   if (isOfWork(fields ?? {})) return false;
   const timedOut = fields?.timedOut?.find(isOfWork);
   return !timedOut || isGraded(act.uid, timedOut);

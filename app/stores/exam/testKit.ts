@@ -30,6 +30,7 @@ export const work = workOf(section('choice', 'MCQ', 1), section('essay', 'ESSAY'
 export async function openExams(key: string, isNew = true) {
   if (isNew) await put({ [`students/${key}`]: { key, full_name: key } });
   const { stores } = openApp({ key, full_name: key });
+  stores.student.followAccount({ $ref: `students/${key}` });
   return { exam: stores.exam, outbox: stores.outbox, student: stores.student, navigation: createNavigation() };
 }
 
