@@ -143,6 +143,24 @@ test.each([
   expect(shownAlerts).toHaveLength(stored ? 0 : 1);
 });
 
+test('an answer that stalls on its way stays out of a work that is handed in meanwhile', async () => {
+  const { outbox, exam, question, answerOf } = await beginExam('sophal');
+  const { change } = cloud;
+  let flow: (() => void) | undefined;
+  jest.spyOn(cloud, 'change').mockImplementationOnce(async (place, make) => {
+    await new Promise<void>((resolve) => (flow = resolve));
+    return change(place, make);
+  });
+  const saving = exam.saveStudentAnswer(question, ['a']);
+  await until(() => !!flow);
+  outbox.acts.forEach(({ id }) => outbox.wait(id));
+  await otherDevice.write({ update: { $ref: 'students/sophal' }, fields: { classwork: null } });
+  flow?.();
+  expect(await saving).toMatchObject({ sent: false });
+  expect(await answerOf(question)).toBeUndefined();
+  expect(shownAlerts).toHaveLength(1);
+});
+
 test('what still waits from a first try neither changes the second one nor hands it in', async () => {
   const { outbox, exam, question, answerOf } = await beginExam('ratha');
   await until(() => !!exam.begunAt);

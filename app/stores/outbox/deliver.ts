@@ -85,7 +85,9 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   const isThere = !isFirst && !!kind.proof && !!(await cloud.get(kind.proof(act), 'server')).fields;
   let isNew = false;
   const writesTo = async (stored: unknown) => {
-    const writes = await kind.writes({ ...act, files: arrived }, isFirst, stored);
+    // On a line that stalls, the first try may take as long as several.
+    const isQuick = isFirst && outbox.find(id)?.state !== 'waiting';
+    const writes = await kind.writes({ ...act, files: arrived }, isQuick, stored);
     isNew = writes.length > 0;
     // Even if the answer is lost, a later act has to know that this one may have arrived.
     if (isNew && kind.changes) await outbox.keep(id, { isTried: true });
