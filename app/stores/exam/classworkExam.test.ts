@@ -55,6 +55,35 @@ test('a running exam opens in place of another start, and what was started befor
   expect(await markerOf('vanna')).toBeNull();
 });
 
+test.each([
+  ['runs there', 'running'],
+  ['was handed in there', 'done'],
+])(
+  'a start that stalls changes nothing in a work that was begun on the phone meanwhile and %s',
+  async (_case, state) => {
+    const student = `sopheak ${state}`;
+    const { exam } = await openExams(student);
+    const profile = { $ref: `students/${student}` };
+    // As after an earlier work.
+    await put({ [profile.$ref]: { key: student, classwork: null } });
+    const copy = { $ref: `${profile.$ref}/student_work/maths/classwork/test` };
+    const marker = { classworkKey: 'test', startDate: new Date(0) };
+    const { change } = cloud;
+    jest.spyOn(cloud, 'change').mockImplementationOnce((place, make) =>
+      change(place, async (stored) => {
+        const writes = await make(stored);
+        if (!writes.length) return writes;
+        await otherDevice.write({ set: copy, fields: {} }, { update: profile, fields: { classwork: marker } });
+        if (state === 'done') await otherDevice.write({ update: profile, fields: { classwork: null } });
+        return writes;
+      }),
+    );
+    expect(await exam.startExam(student, work)).toMatchObject({ state });
+    expect(await markerOf(student)).toEqual(state === 'done' ? null : marker);
+    expect(await list(copyPath(student))).toEqual([]);
+  },
+);
+
 test('without a line nothing starts, now or later', async () => {
   const { exam } = await openExams('rithy');
   await cloud.setLine(false);

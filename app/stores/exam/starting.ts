@@ -39,21 +39,21 @@ export async function begin(
   isDone: () => Promise<boolean>,
   writes: (now: Date) => readonly Write[],
 ): Promise<Start> {
-  let isSent = false;
+  let start: Start = { state: 'offline' };
   try {
     const { status } = await getServerTime(studentKey);
-    if (status === 'offline') return { state: 'offline' };
-    const { fields } = await cloud.get(documentIn(studentProfileRef(), studentKey), 'server');
-    const exam = runningExam(fields ?? {}, schoolTime());
-    if (exam) return { state: 'running', exam };
-    if (await isDone()) return { state: 'done' };
-    isSent = true;
-    await cloud.send(...writes(schoolTime()));
-    return { state: 'started' };
+    if (status === 'offline') return start;
+    // If this stalls on its way, the student may start on another device. Then it must not begin again.
+    await cloud.change(documentIn(studentProfileRef(), studentKey), async (student) => {
+      const exam = runningExam(student ?? {}, schoolTime());
+      start = exam ? { state: 'running', exam } : { state: (await isDone()) ? 'done' : 'started' };
+      return start.state === 'started' ? writes(schoolTime()) : [];
+    });
+    return start;
   } catch (error) {
     logFailure('start of an exam', error);
     if (!failedWith('offline', error)) return { state: 'refused' };
-    return { state: isSent ? 'unclear' : 'offline' };
+    return { state: start.state === 'started' ? 'unclear' : 'offline' };
   }
 }
 

@@ -323,6 +323,18 @@ onEachCloud((teacher, student) => {
     await student.setLine(true);
   });
 
+  test('a change is made anew when the document was changed and changed back meanwhile', async () => {
+    const ref: DocumentRef<{ readonly mark: number }> = lesson('changed back');
+    await teacher.write({ set: ref, fields: { mark: 1 } });
+    let tries = 0;
+    await student.change(ref, async () => {
+      tries += 1;
+      if (tries === 1) for (const mark of [2, 1]) await teacher.write({ set: ref, fields: { mark } });
+      return [{ set: ref, fields: { mark: 3 } }];
+    });
+    expect(tries).toBe(2);
+  });
+
   test('what can not be sent fails whole, and does not follow later', async () => {
     const [ref, gone] = [lesson('unsent'), lesson('never there')];
     const refused = student.send({ set: ref, fields: {} }, { update: gone, fields: { mark: 1 } });
