@@ -186,7 +186,7 @@ test('what still waits from a first try neither changes the second one nor hands
 test('what waited while the work was handed in on another device stays out of it, and the student gets it back', async () => {
   const { exam, outbox, question, next, answerOf } = await beginExam('rachana');
   await cloud.setLine(false);
-  await exam.saveStudentAnswer(question, ['a']);
+  await exam.saveStudentAnswer(question, [{ key: 'a', name: '<p>About 2.6 m</p>' }]);
   exam.typeStudentAnswer(next, 'My draft');
   await exam.saveTypedAnswers();
   await exam.attachFiles(next, [{ uri: 'file:///1', name: 'page.jpg', type: 'image/jpeg' }]);
@@ -195,7 +195,7 @@ test('what waited while the work was handed in on another device stays out of it
   await cloud.setLine(true);
   await until(() => outbox.acts.every(({ state }) => state === 'sent'));
   expect([await answerOf(question), await answerOf(next)]).toEqual([undefined, undefined]);
-  const told = { title: expect.stringContaining('not part of it'), text: 'My draft\n\npage.jpg' };
+  const told = { title: expect.stringContaining('not part of it'), text: 'About 2.6 m\n\nMy draft\n\npage.jpg' };
   expect(shownAlerts).toMatchObject([told]);
   await outbox.resume();
   expect(shownAlerts).toHaveLength(1);
@@ -207,7 +207,7 @@ test('what waited while the work was handed in on another device stays out of it
   expect(shownAlerts).toMatchObject([told]);
   pressAlert('Share');
   await until(async () => !(await files.list('documents/unsent')).length);
-  expect(handedOver).toEqual(['My draft', expect.stringContaining('page.jpg')]);
+  expect(handedOver).toEqual(['About 2.6 m\n\nMy draft', expect.stringContaining('page.jpg')]);
   await (await openExams('rachana', false)).outbox.resume();
   expect(shownAlerts).toHaveLength(1);
 });

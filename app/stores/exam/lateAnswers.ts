@@ -1,5 +1,6 @@
+import { storedText } from '@/foundation/html/storedText';
 import { isUnsent } from '@/foundation/outbox';
-import type { Act, StudentProfile } from '@/foundation/records';
+import type { Act, Maybe, StudentProfile } from '@/foundation/records';
 import { studentClassworkRef } from '@/foundation/refs/classRefs';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
@@ -46,11 +47,14 @@ export async function isWorkOver(act: GivenAct): Promise<boolean> {
 
 export const isOfSameWork = (act: Act, other: Act) => isUnsent(other) && workOf(other) === workOf(act);
 
-/** What the student has written. An option that was picked has no words of its own. */
+/** What the student has written, or the names of what was picked. */
 function textIn({ what }: GivenAct): string {
-  const { answer, text } = ('answer' in what && what.answer ? what.answer : {}) as Readonly<Record<string, unknown>>;
-  const words = answer ?? text;
-  return typeof words === 'string' ? words : '';
+  const given = 'answer' in what ? [what.answer].flat() : [];
+  const texts = given.map((each) => {
+    const { answer, text, answerText, name } = Object(each) as Readonly<Record<string, Maybe<string>>>;
+    return answer ?? text ?? storedText(answerText || name);
+  });
+  return texts.filter(Boolean).join(', ');
 }
 
 /** Tells of all answers to the work that came too late, and hands the student what they have written and attached. */
