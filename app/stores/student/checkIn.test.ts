@@ -1,7 +1,7 @@
-import type { AttendanceSession, Position } from '@/foundation/records';
+import type { Act, AttendanceSession, Position, StudentCheckIn } from '@/foundation/records';
+import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import type { Write } from '@/platform/cloud';
-import { cloud, school } from '@/platform/cloud/memory';
+import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { putDevice } from '@/platform/location/memory';
 import { classPath, createNavigation, list, openApp, put, schoolClass, until, year } from '../testKit';
 
@@ -104,13 +104,14 @@ test.each([
 test('a second press does nothing, be it while the first is being stored or later', async () => {
   const { student, marks } = await meetSession({});
   const press = () => student.checkInWithLocationOrNot(true, 50);
-  const { send } = cloud;
+  const { change } = cloud;
   let again: Promise<void> | undefined;
-  jest.spyOn(cloud, 'send').mockImplementationOnce((...writes: Write[]) => {
+  jest.spyOn(cloud, 'change').mockImplementationOnce((...writes) => {
     again = press();
-    return send(...writes);
+    return change(...writes);
   });
   await press();
+  expect(again).toBeDefined();
   await again;
   await press();
   expect((await marks()).map((found) => found.length)).toEqual([1, 1, 1]);
@@ -141,6 +142,22 @@ test('a check-in without a line is not told as done, and counts from when it was
   const time = (mark?.checkInDate as Date).getTime();
   expect(time).toBeGreaterThanOrEqual(before);
   expect(time).toBeLessThanOrEqual(after);
+});
+
+test("a lecturer's mark of a student whose check-in still waits stands, and the student reads it", async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { student, session, marks } = await meetSession({});
+  const { outbox } = student.stores;
+  await cloud.setLine(false);
+  await student.checkInWithLocationOrNot(false, null);
+  const [waiting] = outbox.acts as readonly Act<{ readonly mark: StudentCheckIn }>[];
+  const byHand = { ...waiting!.what.mark, created_by: 'teacher', checkInStatus: PRESENT_STATUS.ABSENT };
+  const place = `${classPath(session.scheduleKey ?? '')}/attendance/session/students/${student.account.key}`;
+  await put({ [place]: byHand }, createDevice(school));
+  await cloud.setLine(true);
+  await until(() => !outbox.acts.length);
+  expect(shownAlerts).toEqual([{ title: 'Attendance', text: 'Absent' }]);
+  expect(await marks()).toEqual([[], [], [byHand]]);
 });
 
 test('exactly half an hour after the start still counts', async () => {

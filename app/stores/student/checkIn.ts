@@ -1,16 +1,17 @@
+import { textIn } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import { getServerTime } from '@/services/presence';
-import type { AttendanceSession, Maybe, Position, StudentCheckIn } from '@/foundation/records';
+import type { AttendanceSession, Maybe, Picked, Position, StudentCheckIn } from '@/foundation/records';
 import { studentProfileRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { tellEnd } from '@/foundation/outbox';
-import { strings } from '@/foundation/translator';
+import { strings, translator } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../base/actions';
 import { markOfSession, newMark, openSessionRef, placesOfMark, positionAt } from '../openClass/checkIns';
-import type { Kind } from '../outbox/kind';
+import { GivenUp, type Kind } from '../outbox/kind';
 import { sameClass } from '../openClass/sameClass';
 import type { StudentStore } from './StudentStore';
 
@@ -28,12 +29,26 @@ interface Written {
   readonly classKey: Maybe<string>;
 }
 
-export const checkInKind: Kind<Written> = {
+/** Meanwhile the lecturer has marked the student by hand, which stands. */
+class MarkedByLecturer extends GivenUp {
+  constructor(readonly status: StudentCheckIn['checkInStatus']) {
+    super();
+  }
+}
+
+export const checkInKind: Kind<Written, Picked, StudentCheckIn> = {
   name: 'checkIn',
-  refusal: () => [strings('failed'), strings('wentWrong')],
+  refusal: (_act, error) =>
+    error instanceof MarkedByLecturer
+      ? [strings('Attendance'), textIn(translator.locale, error.status)]
+      : [strings('failed'), strings('wentWrong')],
   isOverWhenRefused: true,
-  proof: ({ what: { mark, classKey } }) => markOfSession(mark, classKey),
-  writes: async ({ what: { mark, classKey } }) => placesOfMark(mark, classKey).map((set) => ({ set, fields: mark })),
+  changes: ({ what: { mark, classKey } }) => markOfSession(mark, classKey),
+  async writes({ what: { mark, classKey } }, _isFirst, stored) {
+    if (!stored) return placesOfMark(mark, classKey).map((set) => ({ set, fields: mark }));
+    if (stored.created_by !== mark.created_by) throw new MarkedByLecturer(stored.checkInStatus);
+    return [];
+  },
 };
 
 export const checkIn = {
