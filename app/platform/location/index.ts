@@ -1,10 +1,16 @@
 import { Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
-import { type Location, PositionError } from './types';
+import { withPatience } from '../cloud/patience';
+import { type Location, notFound, PositionError } from './types';
 
 export * from './types';
 
 /** The library names its failures, such as `ERR_LOCATION_UNAUTHORIZED`. */
 const isRefusal = ({ code = '' }: { code?: string }) => /UNAUTHORIZED|PERMISSION/.test(code);
+
+const read = () =>
+  getCurrentPositionAsync({ accuracy: Accuracy.Highest }).catch((cause) => {
+    throw new PositionError(isRefusal(cause) ? 'denied' : 'unknown', { cause });
+  });
 
 export const location: Location = {
   async askPermission() {
@@ -12,11 +18,5 @@ export const location: Location = {
     // On Android people can allow a rough position alone, which may be kilometres away.
     return granted && android?.accuracy !== 'coarse' ? 'granted' : 'denied';
   },
-  currentPosition: (milliseconds) =>
-    new Promise((resolve, reject) => {
-      const timer = setTimeout(() => reject(new PositionError('unknown')), milliseconds);
-      getCurrentPositionAsync({ accuracy: Accuracy.Highest })
-        .then(resolve, (cause) => reject(new PositionError(isRefusal(cause) ? 'denied' : 'unknown', { cause })))
-        .finally(() => clearTimeout(timer));
-    }),
+  currentPosition: (milliseconds) => withPatience(read(), notFound, milliseconds),
 };

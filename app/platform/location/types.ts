@@ -20,3 +20,7 @@ export class PositionError extends Error {
     super(code, options);
   }
 }
+
+export function notFound(): never {
+  throw new PositionError('unknown');
+}
