@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
 import { signIn } from './accounts';
 import { MATHS, openClass, openChild } from './classroom';
 import { anotherDevice, button, expect, minutes, rememberAccount, type School, test, time } from './school';
@@ -10,8 +10,14 @@ const PHOTOS = ['library', 'classroom', 'schoolyard'].map(
 );
 
 /** Opens a tab of the class for a student with their own device. */
-async function openPage(browser: Browser, school: School, uid: string, tab: 'Discussion' | 'People') {
-  const device = await anotherDevice(browser);
+async function openPage(
+  browser: Browser,
+  school: School,
+  uid: string,
+  tab: 'Discussion' | 'People',
+  options?: BrowserContextOptions,
+) {
+  const device = await anotherDevice(browser, options);
   await rememberAccount(device, school, uid);
   const page = await device.newPage();
   const visits = async () => (await school.collection(`${CLASS}/audit_trail`)).length;
@@ -154,6 +160,29 @@ test('two students write to each other', async ({ browser, school }) => {
   await field.press('Enter');
   await expect.poll(() => first?.evaluate(({ isConnected }) => isConnected)).toBe(false);
   await expect(heard).toHaveCount(1);
+});
+
+test('an answer from abroad appears on both sides of a busy chat', async ({ browser, school }) => {
+  const page_key = Number(new Date().toLocaleString('sv', { timeZone: 'Asia/Phnom_Penh' }).replace(/\D/g, ''));
+  const rooms = ['student_1001/chat_rooms/student_1007', 'student_1007/chat_rooms/student_1001'];
+  const messages = Array.from({ length: 60 }, (_, at) => ({
+    key: `message${at}`,
+    page_key,
+    chatText: 'Who comes?',
+    files: [],
+    date_created: time(Date.now() - minutes(1)),
+  }));
+  const places = rooms.flatMap((room) => messages.map((one) => [`students/${room}/chats/${one.key}`, one]));
+  await school.put(Object.fromEntries(places));
+  const rithy = await openPage(browser, school, 'student_1001', 'People');
+  const makara = await openPage(browser, school, 'student_1007', 'People', { timezoneId: 'Europe/London' });
+  await rithy.getByRole('button', { name: 'Tep Makara' }).click();
+  await makara.getByRole('button', { name: 'Sovann Rithy' }).click();
+  await expect(saidTo(rithy, 'Who comes?').last()).toBeVisible();
+  await makara.getByPlaceholder('Write message...').fill('I do!');
+  await makara.keyboard.press('Enter');
+  await expect(saidTo(rithy, 'I do!')).toBeVisible();
+  await expect(saidTo(makara, 'I do!')).toBeVisible();
 });
 
 async function addOlderPosts(school: School, count: number) {

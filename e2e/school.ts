@@ -2,6 +2,7 @@ import {
   type APIRequestContext,
   type Browser,
   type BrowserContext,
+  type BrowserContextOptions,
   expect,
   type Page,
   test as base,
@@ -87,8 +88,8 @@ const speak = (context: BrowserContext, language: string) =>
   context.addInitScript((chosen) => (localStorage['TREVOLK_CLOUD_LANGUAGE'] ??= chosen), language);
 
 /** The device of another person. */
-export async function anotherDevice(browser: Browser): Promise<BrowserContext> {
-  const context = await browser.newContext();
+export async function anotherDevice(browser: Browser, options?: BrowserContextOptions): Promise<BrowserContext> {
+  const context = await browser.newContext(options);
   await speak(context, 'en');
   return context;
 }

@@ -38,12 +38,11 @@ export function readDay(day: number | string): Date {
   return midnight.getMonth() === month - 1 ? midnight : new Date(NaN);
 }
 
-/** A time by the clock of the school, wherever the device is. Cambodia has no summer time. */
-export const inPhnomPenh = (time?: Time | null) => dayjs(toDate(time)).utcOffset(7 * 60);
+/** How far the clock of the school is ahead of UTC. Cambodia has no summer time. */
+const HOURS_AHEAD = 7;
+
+/** For the digits and names of a time by the clock of the school, wherever the device is. Its moment is another one. */
+export const inPhnomPenh = (time?: Time | null) => dayjs.utc(toDate(time)).add(HOURS_AHEAD, 'hour');
 
 /** Reads digits such as 20260131143005 as a time by the clock of the school. */
-export const readInPhnomPenh = (digits: string): Date =>
-  dayjs
-    .utc(digits)
-    .utcOffset(7 * 60, true)
-    .toDate();
+export const readInPhnomPenh = (digits: string): Date => dayjs.utc(digits).subtract(HOURS_AHEAD, 'hour').toDate();

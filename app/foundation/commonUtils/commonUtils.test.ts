@@ -1,4 +1,5 @@
 import type { Fields } from '@/platform/cloud/types';
+import { readInPhnomPenh } from '../dates';
 import * as docUtils from '../docUtils';
 import {
   campusObj,
@@ -22,6 +23,7 @@ import {
   pushStringArray,
   pushToArray,
   pushToObject,
+  schoolDayKey,
   sessionObj,
   shuffleAnswer,
   shuffleArray,
@@ -75,10 +77,11 @@ describe('records of the cloud', () => {
   });
 });
 
-test('time keys are the digits of local time', () => {
+test('time keys are the digits of a time', () => {
   const date = new Date(2024, 0, 15, 9, 5, 7);
   expect(pageKey(date)).toBe(20240115090507);
-  expect(toDateKey(date)).toBe(20240115);
+  expect([toDateKey(date), schoolDayKey(date)]).toEqual([20240115, 20240115]);
+  expect(readInPhnomPenh('20240115090507')).toEqual(date);
   expect(toMonthKey(date)).toBe(202401);
   expect(getDateTimeHM(date)).toBe(202401150905);
   expect(pageKey()).toBe(20260121143005);

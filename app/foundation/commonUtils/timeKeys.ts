@@ -1,17 +1,23 @@
-import { dayjs, readDay, toDate, type Time } from '../dates';
+import { dayjs, inPhnomPenh, readDay, toDate, type Time } from '../dates';
 import type { DateKey } from '../records/common';
 import { schoolTime } from '../schoolTime';
 import { toNumber } from './lists';
 
 const digits = (time: Time | null | undefined, pattern: string): number => Number(dayjs(toDate(time)).format(pattern));
 
-/** 20260131143005 */
-export const pageKey = (time?: Time | null): DateKey => digits(time, 'YYYYMMDDHHmmss');
+/**
+ * 20260131143005, by the clock of the school. With that of a device abroad, new entries would stand behind older ones, on
+ * a page that nobody reads.
+ */
+export const pageKey = (time?: Time | null): DateKey => Number(inPhnomPenh(time).format('YYYYMMDDHHmmss'));
+
+/** The day at school: 20260131. A day that somebody has picked gets its key by `toDateKey`. */
+export const schoolDayKey = (time?: Time | null): DateKey => Math.floor(pageKey(time) / 1e6);
 
 /** 18 digits down to the millisecond. Numbers are not that exact: the last two digits may differ from the clock's. */
 export const pageKeyMS = (time?: Time | null): DateKey => digits(time, 'YYYYMMDDHHmmssSSS[0]');
 
-/** 20260131 */
+/** 20260131, by the calendar of the device */
 export const toDateKey = (time?: Time | null): DateKey => digits(time, 'YYYYMMDD');
 
 /** 202601 */

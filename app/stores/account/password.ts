@@ -1,5 +1,5 @@
 import { getLoginType } from '@/services/appStorage';
-import { type Identified, pushToObject, toDateKey } from '@/foundation/commonUtils';
+import { type Identified, pushToObject, schoolDayKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { EmployeeProfile, Fields, ParentProfile, StudentAccount } from '@/foundation/records';
 import { createId, employeesRef, parentProfileRef, studentAccountRef } from '@/foundation/refs/cloudRefs';
@@ -95,7 +95,7 @@ export const passwords = {
       const now = schoolTime();
       const stamp = {
         changePassword_date: now,
-        changePassword_date_key: toDateKey(now),
+        changePassword_date_key: schoolDayKey(now),
         changePassword_by: account.key,
       };
       const log = {

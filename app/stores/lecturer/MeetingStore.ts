@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { pageKey, schoolDayKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type { Account, Maybe, SelectedClass } from '@/foundation/records';
 import { createId, employeesRef, scheduleRef, teacherProfileRef } from '@/foundation/refs/cloudRefs';
@@ -46,7 +46,7 @@ export class MeetingStore {
       created_at: SERVER_TIME,
       created_by: host.key,
       created_byRef: documentIn(teacherProfileRef(), host.key),
-      date_key: toDateKey(now),
+      date_key: schoolDayKey(now),
       key,
       message,
       name: null,

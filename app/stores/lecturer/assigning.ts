@@ -1,4 +1,4 @@
-import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { pageKey, schoolDayKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure, quietly } from '@/foundation/log';
 import type { ClassMaterial, CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
@@ -217,7 +217,7 @@ export const assigning = {
       const fields = {
         id: classKey,
         created_by: this.account.key,
-        date_key: toDateKey(now),
+        date_key: schoolDayKey(now),
         scheduleKey: classKey,
         created_at: SERVER_TIME,
         message,

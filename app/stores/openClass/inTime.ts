@@ -3,7 +3,7 @@ import type { DateKey, Maybe } from '@/foundation/records';
 import { schoolTime } from '@/foundation/schoolTime';
 
 interface Written {
-  /** The digits of the writer's local time, which may be that of another country than the school's. */
+  /** In older entries from abroad, the digits of the time there. */
   readonly page_key: DateKey;
 }
 

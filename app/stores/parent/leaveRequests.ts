@@ -1,4 +1,4 @@
-import { getDatesKeyBetweenDates, pageKey, toDateKey } from '@/foundation/commonUtils';
+import { getDatesKeyBetweenDates, pageKey, schoolDayKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import { type Act, batchOf, type LeaveRequest, type SendResult, type StudentProfile } from '@/foundation/records';
 import {
@@ -53,7 +53,7 @@ function requestOf({ id, uid, at, text = '', files, what }: LeaveAct): LeaveRequ
     created_at: at,
     created_by: uid,
     created_byRef: documentIn(parentProfileRef(), uid),
-    date_key: toDateKey(at),
+    date_key: schoolDayKey(at),
     page_key: pageKey(at),
     classKey: '',
     reason: text,

@@ -1,4 +1,4 @@
-import { pageKey, toDateKey } from '@/foundation/commonUtils';
+import { pageKey, schoolDayKey } from '@/foundation/commonUtils';
 import { parentPhone } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type { ParentProfile, ParentRegistration } from '@/foundation/records';
@@ -26,7 +26,7 @@ export function newRecord(user: User) {
     created_at: now,
     created_by: uid,
     created_byRef: own,
-    date_key: toDateKey(now),
+    date_key: schoolDayKey(now),
     updated_at: now,
     updated_by: uid,
     updated_byRef: own,

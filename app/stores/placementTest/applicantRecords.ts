@@ -7,6 +7,7 @@ import {
   pageKey,
   schoolObj,
   shiftObj,
+  schoolDayKey,
   toDateKey,
 } from '@/foundation/commonUtils';
 import { readDay } from '@/foundation/dates';
@@ -107,7 +108,7 @@ export function newStudent(form: TestingRegistrationInput, { uid, testKey, seria
     mobile_phone: form.phoneNumber,
     status: statusObj.active,
     create_date: now,
-    create_date_key: toDateKey(now),
+    create_date_key: schoolDayKey(now),
     is_student_WEMB: false,
     is_student_institute: true,
     is_student_academic: false,
@@ -148,9 +149,9 @@ export function newRegistration(
     isPaidTest: true,
     serial_id: serialId,
     admission_date: now,
-    admission_date_key: toDateKey(now),
+    admission_date_key: schoolDayKey(now),
     create_date: now,
-    create_date_key: toDateKey(now),
+    create_date_key: schoolDayKey(now),
     status: statusObj.active,
     payment_type: null,
     subject_type: hasSubjects ? SUBJECT_DATA.khmer : null,

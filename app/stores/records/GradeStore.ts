@@ -1,6 +1,6 @@
 // No page uses this. It is for lecturers who enter grades.
 import { makeAutoObservable } from 'mobx';
-import { orderByAsc, orderByDesc, pageKey, toDateKey } from '@/foundation/commonUtils';
+import { orderByAsc, orderByDesc, pageKey, schoolDayKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
 import type {
   ClassSchedule,
@@ -51,7 +51,7 @@ const madeBy = (lecturerKey: string) => {
     created_at: now,
     created_by: lecturerKey,
     created_byRef: documentIn(teacherProfileRef(), lecturerKey),
-    date_key: toDateKey(now),
+    date_key: schoolDayKey(now),
     page_key: pageKey(now),
   };
 };

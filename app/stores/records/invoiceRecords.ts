@@ -1,5 +1,5 @@
 import { addMonth, trainingFeeObj } from '@/foundation/appHelpers';
-import { campusObj, pageKey, sumArrayElement, toDateKey, userObj } from '@/foundation/commonUtils';
+import { campusObj, pageKey, schoolDayKey, sumArrayElement, toDateKey, userObj } from '@/foundation/commonUtils';
 import { studentObj } from '@/foundation/formatUtils';
 import type {
   AcademicTerm,
@@ -53,7 +53,7 @@ export function buildInvoice({ fees, admission, user, student, issueYear, tuitio
     program: admission.program_academic,
     enrollment_type: enrollmentTypes.WEMB,
     invoice_date: now,
-    invoice_date_key: toDateKey(now),
+    invoice_date_key: schoolDayKey(now),
     isVoid: false,
     byAdmission: true,
     isEnrollVerify: true,
@@ -74,7 +74,7 @@ export function buildInvoice({ fees, admission, user, student, issueYear, tuitio
     prepaidRef: null,
     prepaid: null,
     create_date: now,
-    create_date_key: toDateKey(now),
+    create_date_key: schoolDayKey(now),
     create_by: userObj(user),
     page_key: pageKey(now),
     fromDate: now,
