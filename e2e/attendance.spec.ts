@@ -14,6 +14,7 @@ import {
 } from './school';
 
 const ENGLISH_8A = 'academic_year/school_year_12/schedules/class_english_8a';
+const today = () => Number(new Date().toLocaleDateString('sv', { timeZone: 'Asia/Phnom_Penh' }).replaceAll('-', ''));
 const atSchool = { geolocation: { latitude: 11.55, longitude: 104.92 }, permissions: ['geolocation'] };
 
 /** Opens the English class for a student. Without a place, the device can't find itself. */
@@ -32,8 +33,11 @@ async function openStudent(browser: Browser, school: School, place: typeof atSch
   return student;
 }
 
-test.describe('a check-in', () => {
-  test.use(atSchool);
+/** Now it is another day there than at school. */
+const ELSEWHERE = (new Date().getUTCHours() + 7) % 24 < 17 ? 'Etc/GMT+12' : 'Pacific/Kiritimati';
+
+test.describe('a check-in, on a tablet with another time zone,', () => {
+  test.use({ ...atSchool, timezoneId: ELSEWHERE });
 
   test('opens once, and the lecturer sees who comes and marks the others', async ({
     browser,
@@ -47,7 +51,9 @@ test.describe('a check-in', () => {
     await button(page, 'Present').dblclick();
     await expect(page.getByText('Success created attendance')).toBeVisible();
     await button(page, 'OK').click();
-    expect(await school.collection(`${ENGLISH_8A}/attendance`)).toHaveLength(before + 1);
+    const sessions = await school.collection(`${ENGLISH_8A}/attendance`);
+    expect(sessions).toHaveLength(before + 1);
+    expect(sessions.filter(({ fields }) => fields.date_key === today())).toHaveLength(1);
 
     await button(page, 'Check Attendance').click();
     const student = await openStudent(browser, school, atSchool.geolocation);
@@ -93,7 +99,6 @@ test('while students check in, each mark lands with the student whose name was p
 }) => {
   const session = { sessionKey: 'hour_now', termKey: 'school_year_12', scheduleKey: 'class_english_8a' };
   const sample = (await school.collection(`${ENGLISH_8A}/attendance`))[0]!.fields;
-  const today = Number(new Date().toLocaleDateString('sv', { timeZone: 'Asia/Phnom_Penh' }).replaceAll('-', ''));
   const [start, end] = [time(Date.now()), time(Date.now() + minutes(30))];
   const days = Object.fromEntries(
     ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'].map((day) => [day, true]),
@@ -105,7 +110,7 @@ test('while students check in, each mark lands with the student whose name was p
       ...sample,
       ...session,
       key: 'open_now',
-      date_key: today,
+      date_key: today(),
       dateTimeStart: start,
       dateTimeExpired: end,
     },

@@ -1,3 +1,4 @@
+import { inPhnomPenh } from '../app/foundation/dates';
 import { documentRef, geoPoint } from '../app/platform/cloud/values';
 
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
@@ -48,7 +49,9 @@ const forms: Forms = {
   $file: (name: string, { addressOf }) => addressOf(name),
   $mail: (id: string, { mailOf }) => mailOf(id),
   $weekday: (days: readonly number[], { now }) => {
-    const meets = days.map((day) => (now.getDay() + day) % 7);
+    // Abroad it may be another day than at the school. Classes go by the school's, exams by that of the device.
+    const todays = [now.getDay(), inPhnomPenh(now).day()];
+    const meets = todays.flatMap((today) => days.map((day) => (today + day) % 7));
     return Object.fromEntries(WEEKDAYS.map((name, index) => [name, meets.includes(index)]));
   },
 };

@@ -2,7 +2,7 @@ import { memo, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
 import { groupByData, sortSchedule } from '@/foundation/commonUtils';
-import { callNumber, getDayName, getKhmerDay, nameIn } from '@/foundation/formatUtils';
+import { callNumber, getKhmerDay, nameIn, schoolDayName } from '@/foundation/formatUtils';
 import type { ClassSchedule, EmployeeProfile, Maybe } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -102,7 +102,7 @@ const Phone = ({ number }: { number: Maybe<string> }) =>
 const Hours = ({ hours }: { hours: readonly ScheduleHour[] }) => (
   <View style={styles.hours}>
     {sortSchedule(groupByData(hours, 'date'), 'date', 'time.start').map(({ date, data }) => {
-      const isToday = date.includes(getDayName());
+      const isToday = date.includes(schoolDayName());
       const color = isToday ? ACCENT : THEME.TEXT;
       return (
         <View key={date.join()} style={styles.days}>

@@ -1,4 +1,4 @@
-import { formatDate, type Time } from '../dates';
+import { formatDate, inPhnomPenh, type Time } from '../dates';
 
 type DateText = (time?: Time | null) => string;
 
@@ -39,6 +39,8 @@ export const toDueDateTime = text('LL');
 export const sqlDate = text('YYYY-MM-DD');
 /** tuesday */
 export const getDayName: DateText = (time) => toDay(time).toLowerCase();
+/** The weekday at school now, wherever the device is: tuesday */
+export const schoolDayName = (): string => inPhnomPenh().format('dddd').toLowerCase();
 
 /** 5 មីនា 2024 */
 export const toDueDateKhTime: DateText = (time) => formatDate(time, 'LL', 'km');

@@ -1,4 +1,4 @@
-import { orderByAsc, pageKey, pushToArray, toDateKey } from '@/foundation/commonUtils';
+import { orderByAsc, pageKey, pushToArray, schoolDayKey } from '@/foundation/commonUtils';
 import { getExpiredAttendance } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type {
@@ -154,7 +154,7 @@ export const attendance = {
       key,
       created_at: now,
       ...byLecturer(uid),
-      date_key: toDateKey(now),
+      date_key: schoolDayKey(now),
       page_key: pageKey(now),
       batchKey,
       dateTimeStart: now,
@@ -231,7 +231,7 @@ export const attendance = {
   /** Today's session for this hour of the class, even if it has ended. */
   async fetchCurrentSession(this: LecturerStore, sessionKey: Maybe<string>): Promise<AttendanceSession | null> {
     const sessions = sessionsRef(this.selectedClass);
-    const today = toDateKey(await timeAtSchool(this.uid));
+    const today = schoolDayKey(await timeAtSchool(this.uid));
     const { documents } = await cloud.find({ ...sessions, where: [['date_key', '==', today]] }, 'server');
     return documents.find(({ fields }) => fields.sessionKey === sessionKey)?.fields ?? null;
   },

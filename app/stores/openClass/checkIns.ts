@@ -1,4 +1,4 @@
-import { filled, pageKey, toDateKey } from '@/foundation/commonUtils';
+import { filled, pageKey, schoolDayKey } from '@/foundation/commonUtils';
 import { daysObjToArray } from '@/foundation/formatUtils';
 import type {
   AttendanceSession,
@@ -115,7 +115,7 @@ export const newMark = (
   fileUrl: student.fileUrl ?? null,
   trx_id: student.trx_id,
   checkInDate: now,
-  checkInDateKey: toDateKey(now),
+  checkInDateKey: schoolDayKey(now),
   attendanceData: session,
   checkInStatus,
   termKey: termKey ?? '',

@@ -1,10 +1,10 @@
-import { filled, groupBy, orderByAsc, toDateKey } from '@/foundation/commonUtils';
-import { dayjs } from '@/foundation/dates';
+import { filled, groupBy, orderByAsc, schoolDayKey } from '@/foundation/commonUtils';
+import { dayjs, readInPhnomPenh } from '@/foundation/dates';
+import { schoolDayName } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
 import { admissionCampusRef, appCampusRef, type Key, levelRef, termRef } from '@/foundation/refs/cloudRefs';
 import { isOrva } from '@/foundation/schoolFlavours';
-import { schoolTime } from '@/foundation/schoolTime';
 import { watchAppState } from '@/platform/appState';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
@@ -35,7 +35,7 @@ const onWeekday = (schedules: Schedules, day: Weekday): Schedules =>
 
 /** Finds the classes of a day in ORVA's calendar, which has every single meeting and knows holidays. */
 async function onCalendar(schedules: Schedules, date: Date): Promise<Schedules> {
-  const day = dayjs(date);
+  const midnight = readInPhnomPenh(String(schoolDayKey(date)));
   const meets = await Promise.all(
     schedules.map(async ({ key, academicYear, sessionDays }) => {
       const calendar = collectionIn<CalendarSchedule>(documentIn(termRef(), academicYear?.key), 'calendar_schedules');
@@ -44,8 +44,8 @@ async function onCalendar(schedules: Schedules, date: Date): Promise<Schedules> 
         where: [
           ['scheduleKey', '==', key],
           ['isHoliday', '==', false],
-          ['date', '>=', day.startOf('day').toDate()],
-          ['date', '<=', day.endOf('day').toDate()],
+          ['date', '>=', midnight],
+          ['date', '<', dayjs(midnight).add(24, 'hour').toDate()],
         ],
         orderBy: [['date']],
         limit: 1,
@@ -58,7 +58,7 @@ async function onCalendar(schedules: Schedules, date: Date): Promise<Schedules> 
 }
 
 async function meetingToday(schedules: Schedules, studentKey: Maybe<string>): Promise<Schedules> {
-  if (!isOrva) return onWeekday(schedules, dayjs(schoolTime()).format('dddd').toLowerCase() as Weekday);
+  if (!isOrva) return onWeekday(schedules, schoolDayName() as Weekday);
   const { timestamp } = await getServerTime(studentKey);
   return onCalendar(schedules, new Date(timestamp));
 }
@@ -101,10 +101,10 @@ export async function pickToday(store: StudentStore) {
 
 /** Chooses the classes of the day again when the app returns on another day. */
 export function followDays(store: StudentStore) {
-  let day = toDateKey(schoolTime());
+  let day = schoolDayKey();
   store.watchers.hold('day', () =>
     watchAppState((state) => {
-      const today = toDateKey(schoolTime());
+      const today = schoolDayKey();
       if (state !== 'foreground' || today === day) return;
       pickToday(store).then(
         () => (day = today),

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { getDayName } from '@/foundation/formatUtils';
+import { schoolDayName } from '@/foundation/formatUtils';
 import { quietly } from '@/foundation/log';
 import type { AttendanceSession, ClassSession } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
@@ -20,7 +20,7 @@ export default observer(function AttendanceScreen() {
   const { students } = useRoute<RouteProp<Routes, 'ATTENDANCE'>>().params;
   const [course] = useState(lecturer.selectedClass);
   // By today's weekday, since the class may have been opened yesterday.
-  const [day] = useState(getDayName);
+  const [day] = useState(schoolDayName);
   const [chosen, setChosen] = useState<ClassSession>();
   const [message, setMessage] = useState('');
   const sheet = useRef<SheetHandle>(null);

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { getDayName } from '@/foundation/formatUtils';
+import { schoolDayName } from '@/foundation/formatUtils';
 import { quietly } from '@/foundation/log';
 import type { ClassSchedule } from '@/foundation/records';
 import { getViewOption } from '@/services/appStorage';
@@ -43,7 +43,7 @@ export default observer(function LecturerClassroom() {
     // A second touch would clear the class that the first one has just opened.
     if (!isFocused()) return;
     quietly('campus', location.fetchScheduleCampus(schedule));
-    lecturer.fetchLecturerClassManager(student.term, schedule, getDayName(), account, navigation);
+    lecturer.fetchLecturerClassManager(student.term, schedule, schoolDayName(), account, navigation);
   }
 
   return (

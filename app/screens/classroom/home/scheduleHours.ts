@@ -1,12 +1,12 @@
 import { filled } from '@/foundation/commonUtils';
-import { daysObjToArray, getDayName } from '@/foundation/formatUtils';
+import { daysObjToArray, schoolDayName } from '@/foundation/formatUtils';
 import type { ClassSchedule, Maybe, Room, Weekday } from '@/foundation/records';
 import type { ScheduleHour } from '@/views/ScheduleCard';
 
 /** The hours of a class: all, or only those of today's weekday. */
 export const hoursOf = ({ sessionItems }: ClassSchedule, onlyToday: boolean): readonly ScheduleHour[] =>
   filled(sessionItems)
-    .filter(({ days }) => !onlyToday || days?.[getDayName() as Weekday])
+    .filter(({ days }) => !onlyToday || days?.[schoolDayName() as Weekday])
     .map(({ days, fromHours, toHours }) => ({ date: daysObjToArray(days), time: { start: fromHours, end: toHours } }));
 
 /** "A12, First floor at North Campus" */
