@@ -130,7 +130,7 @@ test('without a line nothing is opened or marked, and the lecturer hears of it',
   await lecturer.onManualAttendance(rithy, 'hour_1', PRESENT_STATUS.PRESENT);
   expect(shownAlerts).toEqual([
     { title: 'Classroom', text: 'Creating attendance is failed' },
-    { title: 'The attendance could not be saved. Please try again.', text: '' },
+    { title: 'Sovann Rithy', text: 'The attendance could not be saved. Please try again.' },
   ]);
   await cloud.setLine(true);
   expect(await windows()).toHaveLength(1);

@@ -28,6 +28,7 @@ import {
   positionOf,
   sessionsRef,
 } from '../openClass/checkIns';
+import { tellNotMarked } from '../openClass/classStudents';
 import { readDocument } from '../base/reads';
 import { sameClass } from '../openClass/sameClass';
 import type { LecturerStore, MarkByHand } from './LecturerStore';
@@ -255,7 +256,7 @@ export const attendance = {
       );
     } catch (error) {
       logFailure('mark by hand', error);
-      if (this.uid === uid) alert(strings('markNotSaved'));
+      if (this.uid === uid) tellNotMarked(student);
       return false;
     } finally {
       this.marksOnTheirWay = this.marksOnTheirWay.filter((other) => other !== mark);

@@ -32,7 +32,7 @@ import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../base/actions';
 import { hoursOn } from '../openClass/checkIns';
 import { readList } from '../base/reads';
-import { readStudents } from '../openClass/classStudents';
+import { readStudents, tellNotMarked } from '../openClass/classStudents';
 import { sameClass } from '../openClass/sameClass';
 import type { LecturerStore } from './LecturerStore';
 
@@ -287,7 +287,7 @@ export const timeCard = {
       );
     } catch (error) {
       logFailure('remark', error);
-      if (isSameClass()) alert(strings('markNotSaved'));
+      if (isSameClass()) tellNotMarked(student);
     } finally {
       this.savingRemarks = this.savingRemarks.filter((key) => key !== studentKey);
     }

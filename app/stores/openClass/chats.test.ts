@@ -137,10 +137,16 @@ test('a long chat shows its newest messages, and older ones when somebody asks',
   expect(numbers()).toEqual(down(299, 200));
 });
 
-test('classmates stand by name, at the end those without one; a class without a batch has none', async () => {
+test('classmates stand by name, at the end those without one, and no empty row; a class without a batch has none', async () => {
   const row = (key: string, full_name?: string) => ({ key, student: { key, full_name } });
   const rows = 'institute_training_level_batch/grade_8a/students';
-  await put({ [`${rows}/1`]: row('1', 'Sok Dara'), [`${rows}/2`]: row('2', 'Chan Bopha'), [`${rows}/0`]: row('0') });
+  await put({
+    [`${rows}/1`]: row('1', 'Sok Dara'),
+    [`${rows}/2`]: row('2', 'Chan Bopha'),
+    [`${rows}/0`]: row('0'),
+    [`${rows}/3`]: { key: '3' },
+    [`${rows}/4`]: { key: '4', student: null },
+  });
   const student = openApp(person('student_1'));
   student.selectedClass = schoolClass('math', { batch: { key: 'grade_8a' } });
   await student.fetchStudentsInSchedule();
