@@ -25,10 +25,10 @@ interface Sheet {
   close(): void;
 }
 
-/** A written answer that is saved after a pause in typing. */
+/** A written answer that is saved soon. */
 export interface TypedAnswer extends ChangedAnswer {
   readonly question: QuestionCopy;
-  readonly pause: ReturnType<typeof setTimeout>;
+  readonly saving: ReturnType<typeof setTimeout>;
 }
 
 /** These fields hold functions, which MobX would otherwise take for actions. */

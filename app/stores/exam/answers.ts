@@ -78,25 +78,27 @@ export const answers = {
     );
   },
 
-  /** Remembers the text of a written answer and saves it after a pause in typing. */
+  /** Remembers the text of a written answer, and saves it soon, also while the student goes on writing. */
   typeStudentAnswer(this: ExamStore, question: QuestionCopy, text: string) {
     const place = examQuestionRef(question).$ref;
-    clearTimeout(this.typed.get(place)?.pause);
-    const pause = setTimeout(() => void this.saveTypedAnswers(place), APP_CONSTANTS.AUTO_SAVE_DURATION);
+    // If it began anew with each key, whoever writes without a rest could lose everything.
+    const saving =
+      this.typed.get(place)?.saving ??
+      setTimeout(() => void this.saveTypedAnswers(place), APP_CONSTANTS.AUTO_SAVE_DURATION);
     const before = [shownAnswer(this.stores.outbox, 'examAnswer', place, this.storedAnswer(question))];
-    this.typed = new Map([...this.typed, [place, { question, now: { answer: text }, before, pause }]]);
+    this.typed = new Map([...this.typed, [place, { question, now: { answer: text }, before, saving }]]);
   },
 
-  /** Saves typed texts without waiting for the pause: those of the given questions, or all. */
+  /** Saves typed texts at once: those of the given questions, or all. */
   async saveTypedAnswers(this: ExamStore, ...places: readonly string[]) {
     const due = [...this.typed].filter(([place]) => !places.length || places.includes(place));
     await Promise.all(
-      due.map(([place, { question, pause }]) => {
-        clearTimeout(pause);
+      due.map(([place, { question, saving }]) => {
+        clearTimeout(saving);
         const { answer } = this.answerOf(question) as { readonly answer: string };
-        const saving = this.saveStudentAnswer(question, { answer });
+        const saved = this.saveStudentAnswer(question, { answer });
         this.typed = new Map([...this.typed].filter(([other]) => other !== place));
-        return saving;
+        return saved;
       }),
     );
   },

@@ -1,3 +1,4 @@
+import APP_CONSTANTS from '@/foundation/appConfig';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import type { ActiveExam, QuestionCopy } from '@/foundation/records';
 import { cloud, createDevice, school } from '@/platform/cloud/memory';
@@ -175,6 +176,20 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   const send = jest.spyOn(cloud, 'change');
   await exam.saveTypedAnswers();
   expect(send).not.toHaveBeenCalled();
+});
+
+test('a text is saved again and again while the student writes without a rest', async () => {
+  jest.replaceProperty(APP_CONSTANTS as { AUTO_SAVE_DURATION: number }, 'AUTO_SAVE_DURATION', 60);
+  const { exam, next: question, answerOf } = await beginExam('socheat');
+  const saved = new Set<unknown>();
+  let text = '';
+  await until(async () => {
+    exam.typeStudentAnswer(question, (text += 'a'));
+    saved.add(((await answerOf(question)) as { answer: string } | undefined)?.answer);
+    return saved.size > 3;
+  });
+  await exam.saveTypedAnswers();
+  expect(await answerOf(question)).toEqual({ answer: text });
 });
 
 test('what was answered without a line does not replace what the student answered later on another device', async () => {

@@ -53,8 +53,8 @@ export class TestRunStore {
   /** Texts of essays that are not sent yet, by the key of their set. */
   drafts: ReadonlyMap<string, Change<string>> = new Map();
   submittingWriting = false;
-  /** The timer that saves an essay after a pause in typing. */
-  pause: ReturnType<typeof setTimeout> | null = null;
+  /** The timer that sends what is being written. */
+  sending: ReturnType<typeof setTimeout> | null = null;
 
   /** The applicant is being led back into the test. */
   isLeading = false;

@@ -42,12 +42,11 @@ export const essays = {
     return { text: draft ? layText(text, draft) : (text ?? ''), files: file ?? [] };
   },
 
-  /** Changes the text of an essay. It is sent after a pause in typing. */
+  /** Changes the text of an essay. It is sent soon, also while the applicant goes on writing. */
   writeEssay(this: TestRunStore, set: TakenSet, text: string) {
     const before = [(this.setOf(set.key) ?? set).studentAnswer?.text ?? ''];
     this.drafts = new Map([...this.drafts, [set.key, { now: text, before }]]);
-    if (this.pause) clearTimeout(this.pause);
-    this.pause = setTimeout(() => void this.sendTexts(), APP_CONSTANTS.AUTO_SAVE_DURATION);
+    this.sending ??= setTimeout(() => void this.sendTexts(), APP_CONSTANTS.AUTO_SAVE_DURATION);
   },
 
   /** Attaches files to an essay, in place of those that it has. */
@@ -85,6 +84,8 @@ export const essays = {
 
   /** Sends all texts that were changed since. */
   async sendTexts(this: TestRunStore) {
+    if (this.sending) clearTimeout(this.sending);
+    this.sending = null;
     const isChanged = (set: TakenSet) => this.essayOf(set).text !== (set.studentAnswer?.text ?? '');
     await Promise.all(this.tests.filter(isChanged).map(this.sendText));
   },

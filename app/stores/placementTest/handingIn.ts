@@ -38,7 +38,6 @@ export const handingIn = {
     this.keepState(state);
     this.part = null;
     this.drafts = new Map();
-    if (this.pause) clearTimeout(this.pause);
     const open = () => navigation.replaceFrom(PAGES_OF_PART, pageAfter(state));
     // The alert is only for the first part of a DEZ test.
     if (!this.isTimeUp || !marker?.isDEZ || !state.marker) return open();

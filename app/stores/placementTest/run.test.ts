@@ -1,3 +1,4 @@
+import APP_CONSTANTS from '@/foundation/appConfig';
 import type { PlacementTestQuestion } from '@/foundation/records';
 import { SUBJECT_DATA } from '@/foundation/tables/commonTables';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
@@ -176,6 +177,20 @@ test('the IEP level without math goes on with English, and the school learns it 
   expect(keysOf(run)).toEqual(['english']);
   expect(await run.startTest(createNavigation())).toBe(true);
   expect((await read(path))?.subject_type).toMatchObject({ key: 3 });
+});
+
+test('an essay is saved again and again while the applicant writes without a rest', async () => {
+  jest.replaceProperty(APP_CONSTANTS as { AUTO_SAVE_DURATION: number }, 'AUTO_SAVE_DURATION', 60);
+  const { run, setOf, path } = await begin('sreyneang', 'gep');
+  const saved = new Set<unknown>();
+  let text = '';
+  await until(async () => {
+    run.writeEssay(setOf('essay'), (text += 'a'));
+    const essay = (await read(`${path}/placementTest/essay/writing_answer/essay`))?.studentAnswer;
+    saved.add((essay as { text: string } | undefined)?.text);
+    return saved.size > 3;
+  });
+  await run.sendTexts();
 });
 
 test('files of an essay go out at once, and newer ones take their place', async () => {

@@ -21,7 +21,7 @@ export interface RunningExam {
   answerOf(question: QuestionCopy): unknown;
   /** Replaces the answer that is shown. */
   saveStudentAnswer(question: QuestionCopy, answer: unknown): Promise<SendResult>;
-  /** Saves a text after a pause in typing, or when the work is handed in. */
+  /** Saves a text soon, or when the work is handed in. */
   typeStudentAnswer(question: QuestionCopy, text: string): void;
   /** Adds files to a written answer. They go out by themselves, and are shown at once. */
   attachFiles(question: QuestionCopy, picked: readonly PickedFile[]): Promise<SendResult>;
