@@ -63,10 +63,16 @@ export async function startHomework(page: Page) {
 }
 
 /** Attaches a photo to a written answer. */
-export async function attachPhoto(page: Page, name: string) {
-  await button(page, 'Attach file').click();
+export async function attachPhoto(page: Page, name: string, by = 'Attach file') {
+  const choose = await openPhotos(page, by);
+  await choose(name);
+}
+
+/** Opens the picker, which stays open until the result is called. */
+export async function openPhotos(page: Page, by = 'Attach file') {
+  await button(page, by).first().click();
   const [photos] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Photos').click()]);
-  await photos.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
+  return (name: string) => photos.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from('<svg/>') });
 }
 
 /** Opens the work of a group that is due today. */

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signIn, signOut } from './accounts';
+import { attachPhoto } from './classroom';
 import { anotherDevice, button, expect, minutes, openRoute, tab, test, time } from './school';
 
 const PASSWORD = '123456789';
@@ -40,6 +41,27 @@ test('a placement test goes on where it was, on another device too, and ends on 
   expect((await school.document('students/applicant_s37')).placementTest).toBeNull();
   await button(other, 'Go To Account').click();
   await expect(other.getByText('Please wait for the examiner to contact you')).toBeVisible();
+});
+
+test('a large photo that is chosen just before SUBMIT is part of the essay', async ({ page, school }) => {
+  await page.addInitScript(() => {
+    const read = globalThis.createImageBitmap;
+    const readSlowly = async (file: Blob) => {
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      return read(file);
+    };
+    Object.assign(globalThis, { createImageBitmap: readSlowly });
+  });
+  await begin(page, 'S37');
+  await attachPhoto(page, 'page.svg', 'Attachment');
+  await button(page, 'SUBMIT').click();
+  await ok(page);
+  await expect(page.getByText('Congratulations!')).toBeVisible();
+  const sets = await school.collection('testing/testing_s37/placementTest');
+  const essays = sets.map(({ id }) => school.collection(`testing/testing_s37/placementTest/${id}/writing_answer`));
+  expect((await Promise.all(essays)).flat()).toMatchObject([
+    { fields: { studentAnswer: { file: [{ name: 'page.svg' }] } } },
+  ]);
 });
 
 test('a part that ran out while the app was closed is handed in, and the next one can be started', async ({

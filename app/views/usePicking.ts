@@ -29,17 +29,34 @@ export function chooseFiles({ key }: { readonly key: number }, photos?: PhotoOpt
   return key === PHOTOS.key ? choosePhotos(photos) : photograph(camera);
 }
 
-/** Like `chooseFiles`, for a page that can be used meanwhile. `field` is where the files go: see `useLostPhoto`. */
-export function usePicking(
+/**
+ * Like `chooseFiles`, for an answer of a work that may be handed in the next moment: `cover` covers its page until large
+ * photos are ready. `field` is where the files go: see `useLostPhoto`.
+ */
+export function useAnswerPicking(
   field: string,
-  add: (files: readonly PickedFile[]) => void,
-  choose = (kind: AttachKind) => chooseFiles(kind),
+  add: (files: readonly PickedFile[]) => unknown,
+  cover: (isBusy: boolean) => void,
+  choose: (kind: AttachKind, onChosen: () => void) => Promise<readonly PickedFile[]>,
 ) {
+  const following = useLostPhoto(field, add);
+  return async function attach(kind: AttachKind) {
+    try {
+      const files = await following(choose(kind, () => cover(true)));
+      if (files.length) add(files);
+    } finally {
+      cover(false);
+    }
+  };
+}
+
+/** Like `chooseFiles`, for a page that can be used meanwhile. `field` is where the files go: see `useLostPhoto`. */
+export function usePicking(field: string, add: (files: readonly PickedFile[]) => void) {
   const picking = useRef<Promise<void>>(undefined);
   const following = useLostPhoto(field, add);
   return {
     attach(kind: AttachKind) {
-      picking.current = following(choose(kind)).then((files) => {
+      picking.current = following(chooseFiles(kind)).then((files) => {
         if (files.length) add(files);
       });
     },

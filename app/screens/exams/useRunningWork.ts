@@ -69,7 +69,8 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
     begunAt: () => exam.begunAt,
     async onEnd() {
       question.close();
-      await when(() => !student.process);
+      // Photos that were chosen in time are part of the work.
+      await when(() => !student.process && !exam.uploadProcess);
       alert(...look.timeOut());
       void exam.updateExam(true);
     },

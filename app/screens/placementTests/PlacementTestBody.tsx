@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import { strings } from '@/foundation/translator';
@@ -40,8 +41,10 @@ export const PlacementTestBody = observer(function PlacementTestBody({ part }: {
     uid: studentKey,
     startDate: marker.startDate,
     minutes,
-    onEnd() {
+    async onEnd() {
       question.close();
+      // Photos that were chosen in time are part of the essay.
+      await when(() => !run.uploadProcess);
       void run.submitTesting(part, true);
     },
   });
@@ -56,7 +59,8 @@ export const PlacementTestBody = observer(function PlacementTestBody({ part }: {
       { cancelable: false },
     );
   }
-  const cover = run.handingIn === 'refused' ? null : (run.handingIn ?? clock.state);
+  const state = run.handingIn === 'refused' ? null : (run.handingIn ?? clock.state);
+  const cover = state ?? (run.uploadProcess ? 'going' : null);
   return (
     <Covered by={cover && <ExamCover state={cover} onRetry={ask} />}>
       <TakingPart>

@@ -53,6 +53,8 @@ export class TestRunStore {
   /** Texts of essays that are not sent yet, by the key of their set. */
   drafts: ReadonlyMap<string, Change<string>> = new Map();
   submittingWriting = false;
+  /** Photos for an essay are being made smaller. Until then, nothing else on the page can be used. */
+  uploadProcess = false;
   /** The timer that sends what is being written. */
   sending: ReturnType<typeof setTimeout> | null = null;
 

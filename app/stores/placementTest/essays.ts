@@ -49,6 +49,10 @@ export const essays = {
     this.sending ??= setTimeout(() => void this.sendTexts(), APP_CONSTANTS.AUTO_SAVE_DURATION);
   },
 
+  uploadStatus(this: TestRunStore, isBusy: boolean) {
+    this.uploadProcess = isBusy;
+  },
+
   /** Attaches files to an essay, in place of those that it has. */
   attachToEssay(this: TestRunStore, set: TakenSet, picked: readonly PickedFile[]) {
     const { files } = this.essayOf(set);

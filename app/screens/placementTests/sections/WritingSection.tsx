@@ -6,13 +6,13 @@ import { useOpening } from '@/ui/useOpening';
 import { openWorkFile } from '@/views/homework/openWorkFile';
 import { WorkForm } from '@/views/homework/WorkForm';
 import { AnswerBox } from '@/views/questions/AnswerBox';
-import { type AttachKind, chooseFiles, usePicking } from '@/views/usePicking';
+import { type AttachKind, chooseFiles, useAnswerPicking } from '@/views/usePicking';
 import { Numbered } from './Numbered';
 import { SetCard } from './SetCard';
 import type { SectionProps } from './taking';
 
-const choose = (kind: AttachKind) =>
-  chooseFiles(kind, { quality: 0.5 }, undefined, () => [
+const choose = (kind: AttachKind, onChosen: () => void) =>
+  chooseFiles(kind, { quality: 0.5, onChosen }, undefined, () => [
     'You selected attached files is too big',
     'Attached files need to be smaller than 25 MB',
   ]);
@@ -23,7 +23,12 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
   const { height } = useWindowDimensions();
   const { text, files } = run.essayOf(set);
   const { opened, open } = useOpening<WorkFile>();
-  const { attach } = usePicking(`essay ${set.key}`, (picked) => void run.attachToEssay(set, picked), choose);
+  const attach = useAnswerPicking(
+    `essay ${set.key}`,
+    (picked) => run.attachToEssay(set, picked),
+    run.uploadStatus,
+    choose,
+  );
   return (
     <SetCard set={set}>
       <View>

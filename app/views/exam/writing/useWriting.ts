@@ -1,15 +1,16 @@
 import { useContext } from 'react';
 import { Keyboard } from 'react-native';
 import type { Maybe, SendResult, WorkFile } from '@/foundation/records';
-import type { AttachButtons } from '@/foundation/tables/buttonTables';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { PickedFile } from '@/platform/pickers';
-import { useLostPhoto } from '../../useLostPhoto';
-import { chooseFiles } from '../../usePicking';
+import { type AttachKind, chooseFiles, useAnswerPicking } from '../../usePicking';
 import type { AnswerProps } from '../types';
 import { useExam } from '../useExam';
 import { TellContext } from './TellContext';
+
+const choose = (kind: AttachKind, onChosen: () => void) =>
+  chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen });
 
 /** The text, and the files in the order in which they were attached, also those that are still on their way. */
 export interface Written {
@@ -29,7 +30,7 @@ export function useWriting({ question, answer }: AnswerProps<Written>) {
     const result = await exam.attachFiles(question, picked);
     if (result.failedFiles.length < picked.length) tellSaved(result);
   }
-  const following = useLostPhoto(`answer ${question.key}`, add);
+  const attach = useAnswerPicking(`answer ${question.key}`, add, exam.uploadStatus, choose);
 
   return {
     files: answer?.answerFiles ?? [],
@@ -40,13 +41,9 @@ export function useWriting({ question, answer }: AnswerProps<Written>) {
       const { answer: text } = (exam.answerOf(question) ?? {}) as Written;
       tellSaved(await exam.saveStudentAnswer(question, { answer: text || null }));
     },
-    async attach(kind: (typeof AttachButtons)[number]) {
+    attach(kind: AttachKind) {
       Keyboard.dismiss();
-      // Until the photos are ready, the work can't be handed in without them.
-      const onChosen = () => exam.uploadStatus(true);
-      const choosing = chooseFiles(kind, { quality: 0.5, onChosen }, { quality: 0.4, onChosen });
-      const picked = await following(choosing).finally(() => exam.uploadStatus(false));
-      if (picked.length) await add(picked);
+      return attach(kind);
     },
     async remove(file: WorkFile) {
       Keyboard.dismiss();
