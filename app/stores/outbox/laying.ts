@@ -27,16 +27,22 @@ export function lay<Value>(stored: Value, change: Change<Value>, decide: (stored
   return hasArrived ? stored : decide(stored);
 }
 
+/** Puts a text in the place of the longest of these that stands in `all` as whole lines. */
+function replaceLines(all: string, former: readonly string[], text: string): string | null {
+  const startOf = (lines: string) => `\n${all}\n`.indexOf(`\n${lines}\n`);
+  const [lines] = former.filter((each) => each && startOf(each) >= 0).sort((a, b) => b.length - a.length);
+  return lines ? all.slice(0, startOf(lines)) + text + all.slice(startOf(lines) + lines.length) : null;
+}
+
 /** Two texts both stay, the stored one above. */
 export function layText(stored: Maybe<string>, { now, before, hasArrived }: Change<Maybe<string>>): string {
   const own = now ?? '';
   const earlier = before.map((text) => text ?? '');
   return lay(stored ?? '', { now: own, before: earlier, hasArrived }, (other) => {
     if (own.startsWith(other)) return own;
-    if (other.startsWith(own) || other.endsWith(`\n${own}`)) return other;
-    // An own earlier text may stand below that of someone else already.
-    const last = earlier.find((text) => text && other.endsWith(`\n${text}`)) ?? '';
-    return last ? other.slice(0, -last.length) + own : `${other}\n${own}`;
+    if (other.startsWith(own)) return other;
+    // The own text, or an earlier one, may stand beside that of someone else already.
+    return replaceLines(other, [own, ...earlier], own) ?? `${other}\n${own}`;
   });
 }
 
