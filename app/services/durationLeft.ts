@@ -1,6 +1,7 @@
 import { TimeLeft } from '@/foundation/commonUtils';
 import type { Time } from '@/foundation/dates';
 import type { Maybe } from '@/foundation/records';
+import { isSchoolTimeSure, schoolTime } from '@/foundation/schoolTime';
 import { CloudError } from '@/platform/cloud';
 import { retryWhenOnline } from './line';
 import { getServerTime } from './presence';
@@ -11,6 +12,10 @@ function secondsAt(now: Date, [start, minutes, end]: Span): number {
   const left = 60 * (minutes ?? NaN) - (start ? TimeLeft(start, now) : 0);
   return end && left >= TimeLeft(now, end) ? TimeLeft(now, end) : left;
 }
+
+/** The seconds left of an exam, as far as this device knows the school's clock. Null if it was not read yet. */
+export const knownDurationLeft = (...span: Span): number | null =>
+  isSchoolTimeSure() ? secondsAt(schoolTime(), span) : null;
 
 /** The seconds left of an exam by the server's clock; zero or less when time is up. */
 export async function durationLeft(uid: Maybe<string>, ...span: Span): Promise<number> {

@@ -1,6 +1,6 @@
 import type { ClassworkAssignment, CourseClasswork } from './classwork';
 import type { Maybe, StatusRecord } from './common';
-import type { ActiveExam, ExamQuestion, ExamSection } from './exams';
+import type { ExamQuestion, ExamSection } from './exams';
 
 // `school_works/{classwork}_{student}/schoolwork_exams/{key}`: a student's copy of a work, with the answers. One
 // collection holds its content, its sections and its questions.
@@ -37,8 +37,8 @@ export interface QuestionCopy extends ExamQuestion, OfWork {
 /** What the page of the running work needs to know. */
 export interface RunningWork {
   readonly data: ExamContent;
-  /** Only set when the work was started before, here or on another device. */
-  readonly startDate?: ActiveExam['startDate'];
+  /** By the school's clock */
+  readonly startDate: Date;
   /** One of `CLASSWORK_TYPE` */
   readonly type: Maybe<StatusRecord>;
   /** Minutes */

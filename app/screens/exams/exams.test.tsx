@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { ClassworkAssignment, ExamContent, RunningWork, SectionCopy } from '@/foundation/records';
 import { CLASSWORK_TYPE, EXAM_OBJ } from '@/foundation/tables/examTables';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
+import { school } from '@/platform/cloud/memory';
 import { open } from '../testKit';
 import { useStores } from '@/stores';
 import { put, read, year } from '@/stores/testKit';
@@ -26,7 +27,14 @@ describe('a running work', () => {
     const marker = { classworkKey: 'test', startDate };
     await put({ [`students/${uid}`]: { key: uid, classwork: marker } });
     const type = CLASSWORK_TYPE.EXAM;
-    const dataExamAndType: RunningWork = { data: content, classworkKey: 'test', duration: 45, type, ...work };
+    const dataExamAndType: RunningWork = {
+      data: content,
+      classworkKey: 'test',
+      duration: 45,
+      startDate,
+      type,
+      ...work,
+    };
     function Opened() {
       const { exam, student } = useStores();
       useState(() => {
@@ -39,16 +47,19 @@ describe('a running work', () => {
   }
 
   test('ends by itself when the time is up', async () => {
-    const startDate = minutesFromNow(-45);
-    const { exam } = await run('late', { startDate }, startDate);
+    const { exam } = await run('late', {}, minutesFromNow(-45));
     await waitFor(() => expect(shownAlerts).toMatchObject([{ title: 'TIME OUT' }]), { timeout: 4000 });
     await waitFor(async () => expect((await read('students/late'))?.classwork).toBeNull());
     expect(exam.handingIn).toBe('going');
   });
 
   test('goes on when only the clock of the device says that the time is up', async () => {
-    await run('early', { duration: 0.02 }, minutesFromNow(2));
-    await waitFor(() => expect(screen.getByRole('timer')).toHaveTextContent(/^0[12]:/), { timeout: 4000 });
+    await run('early', { duration: 0.05 });
+    await screen.findByRole('timer');
+    await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+    school.clockOffset = -120_000;
+    await waitFor(() => expect(screen.getByRole('timer')).toHaveTextContent(/^0[12]:/), { timeout: 6000 });
+    school.clockOffset = 0;
     expect(shownAlerts).toEqual([]);
     expect((await read('students/early'))?.classwork).toBeTruthy();
   });

@@ -66,7 +66,6 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
     uid,
     startDate,
     minutes: type?.key === CLASSWORK_TYPE.HOMEWORK.key ? null : duration,
-    begunAt: () => exam.begunAt,
     async onEnd() {
       question.close();
       // Photos that were chosen in time are part of the work.

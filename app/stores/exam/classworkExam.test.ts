@@ -29,7 +29,9 @@ test('a start gives the student a copy of their own, and marks that it runs', as
   });
   expect(navigation.opened).toEqual(['EXAM_HOMEWORK']);
   expect(exam.dataExamAndType).toMatchObject({ duration: 45, classworkKey: 'test' });
-  expect(exam.dataExamAndType).not.toHaveProperty('startDate');
+  // Its time runs from here, however late the page comes.
+  const { startDate } = exam.dataExamAndType!;
+  expect(Math.abs(startDate.getTime() - (await markerOf('dara'))!.startDate!.getTime())).toBeLessThan(2000);
   expect(exam.selectedSectionQuestion.map(({ shuffleArray }) => shuffleArray)).toEqual([0, 1, 2]);
 });
 

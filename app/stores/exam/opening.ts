@@ -4,6 +4,7 @@ import { logFailure } from '@/foundation/log';
 import type { ActiveExam, ClassworkAssignment, ExamContent, QuestionCopy, SectionCopy } from '@/foundation/records';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import type { Navigation } from '@/foundation/routes';
+import { schoolTime } from '@/foundation/schoolTime';
 import { ClassWorkTypeObj } from '@/foundation/tables/classworkTables';
 import { type Answer, cloud } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
@@ -85,10 +86,11 @@ export const opening = {
     // The school may have let the student begin the work once more.
     const { outbox } = this.stores;
     void outbox.drop(outbox.at('examHandIn', classworkKey).filter(({ state }) => state === 'sent'));
-    const begun = isMarker(source) ? { startDate: source.startDate } : {};
+    // A work that was just started has no marker here yet, and its page may come much later than this.
+    const startDate = (isMarker(source) && source.startDate) || schoolTime();
     const opened = this.fetchStudentSchoolwork(studentKey, classworkKey, (data) => {
       const { examType: type = null, duration = null, writeOption } = data;
-      this.dataExamAndType = { data, ...begun, type, duration, classworkKey };
+      this.dataExamAndType = { data, startDate, type, duration, classworkKey };
       void fetchForExam([this.sections, this.questions]);
       const hasFormulas = writeOption?.key === ClassWorkTypeObj.writeOption.key;
       navigation.navigate(hasFormulas ? 'EXAM_HOMEWORK_NEW' : 'EXAM_HOMEWORK');

@@ -2,16 +2,13 @@ import { useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import type { Maybe } from '@/foundation/records';
 import { watchAppState } from '@/platform/appState';
-import { durationLeftAtSchool } from '@/services/durationLeft';
+import { durationLeftAtSchool, knownDurationLeft } from '@/services/durationLeft';
 
 interface Props {
   uid: Maybe<string>;
-  /** Missing for an exam that has just been started and has its full time left. */
-  startDate?: Maybe<Date>;
+  startDate: Maybe<Date>;
   /** Missing or 0 for a work without a time limit. */
   minutes: Maybe<number>;
-  /** The start of an exam that has just been started. It is known a moment later. */
-  begunAt?: () => Maybe<Date>;
   onEnd: () => void;
 }
 
@@ -21,8 +18,8 @@ const failed = (error: unknown) => logFailure('exam clock', error);
  * The remaining time of an exam, by the school's clock. `state` is set while the school is asked whether the time is
  * over, while that waits for a connection, and after the end.
  */
-export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props) {
-  const [seconds, setSeconds] = useState(minutes && !startDate ? 60 * minutes : null);
+export function useExamClock({ uid, startDate, minutes, onEnd }: Props) {
+  const [seconds, setSeconds] = useState(() => (minutes ? knownDurationLeft(startDate, minutes) : null));
   const [state, setState] = useState<'going' | 'waiting' | null>(null);
   const isOpen = useRef(false);
   const isOver = useRef(false);
@@ -30,7 +27,7 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
   useEffect(() => {
     isOpen.current = true;
     const show = (left: number) => isOpen.current && setSeconds(left);
-    if (minutes && startDate) {
+    if (minutes) {
       durationLeftAtSchool(uid, [startDate, minutes], show, () => isOpen.current).then(show, failed);
     }
     return () => {
@@ -42,27 +39,23 @@ export function useExamClock({ uid, startDate, minutes, begunAt, onEnd }: Props)
   useEffect(
     () =>
       watchAppState((appState) => {
-        const begun = startDate ?? begunAt?.();
-        if (appState === 'background' || isOver.current || !minutes || !begun) return;
+        if (appState === 'background' || isOver.current || !minutes) return;
         const isWanted = () => isOpen.current && !isOver.current;
         const show = (left: number) => isWanted() && setSeconds(left);
-        durationLeftAtSchool(uid, [begun, minutes], () => {}, isWanted).then(show, failed);
+        durationLeftAtSchool(uid, [startDate, minutes], () => {}, isWanted).then(show, failed);
       }),
-    [uid, startDate, minutes, begunAt],
+    [uid, startDate, minutes],
   );
 
   /** Asks the school whether the time is really over, since the clock of this device may have been changed. */
   async function onZero() {
-    const begun = startDate ?? begunAt?.();
     setState('going');
-    const left = begun
-      ? await durationLeftAtSchool(
-          uid,
-          [begun, minutes],
-          () => setState('waiting'),
-          () => isOpen.current,
-        ).catch(failed)
-      : 0;
+    const left = await durationLeftAtSchool(
+      uid,
+      [startDate, minutes],
+      () => setState('waiting'),
+      () => isOpen.current,
+    ).catch(failed);
     if (left === undefined || !isOpen.current) return;
     isOver.current = left <= 0;
     // Otherwise answers could be changed until the hand-in begins.
