@@ -29,6 +29,13 @@ const RECORD_IDS = {
   GUEST_CHARTS: 'gbzeX68EuJccuvoi4gNG',
   /** The grade whose subjects and videos are shown on the video tab. */
   K12: '0V7j04VwkUVSKmQmfTrO',
+  /** Those of its subjects that have a cover of their own. */
+  MATH: '5ihDrgpuV6ds5VgL6ewg',
+  PHYSICS: 'xYe5UVeDtkGqcKjtTvWv',
+  CHEMISTRY: 'zCGd25nqAYp8wWgl46OF',
+  KHMER: 'UrZsMNT9lKuu9xqHbtDb',
+  BIOLOGY: 'jJZcUWuNuX1x5KTtiXoz',
+  HISTORY: 'ktmcFWRLVs2E63QnpLv0',
   /** The only level of IEP tests without a math test. */
   IEP_WITHOUT_MATH: 'QxWZbDYSxG28dNjjqI7A',
 };

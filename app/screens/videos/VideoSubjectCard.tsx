@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
+import { CONFIG } from '@/foundation/appConfig';
 import type { SchoolSubject } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { useColumn } from '@/ui/column';
@@ -9,12 +10,12 @@ import { Touchable } from '@/ui/Touchable';
 
 /** The covers, by the keys of the subjects. */
 const covers: Readonly<Record<string, typeof THEME.COVER_KHMER>> = {
-  '5ihDrgpuV6ds5VgL6ewg': THEME.COVER_MATH,
-  xYe5UVeDtkGqcKjtTvWv: THEME.COVER_PHYSICAL,
-  zCGd25nqAYp8wWgl46OF: THEME.COVER_CHEMISTRY,
-  UrZsMNT9lKuu9xqHbtDb: THEME.COVER_KHMER,
-  jJZcUWuNuX1x5KTtiXoz: THEME.COVER_BIOLOGY,
-  ktmcFWRLVs2E63QnpLv0: THEME.COVER_HISTORY,
+  [CONFIG.MATH]: THEME.COVER_MATH,
+  [CONFIG.PHYSICS]: THEME.COVER_PHYSICAL,
+  [CONFIG.CHEMISTRY]: THEME.COVER_CHEMISTRY,
+  [CONFIG.KHMER]: THEME.COVER_KHMER,
+  [CONFIG.BIOLOGY]: THEME.COVER_BIOLOGY,
+  [CONFIG.HISTORY]: THEME.COVER_HISTORY,
 };
 
 interface Props {
