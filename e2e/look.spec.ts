@@ -80,6 +80,16 @@ test('rows without a gap begin where their placeholders did, and those stand apa
   }
 });
 
+test('what stands above rows without a gap does not touch them', async ({ page, school }) => {
+  await page.goto('/');
+  await expect(tab(page, 'Home')).toBeVisible();
+  await school.faults({ readDelayMs: 3000 });
+  await openRoute(page, 'GRAMMAR_IN_USE');
+  const field = await page.getByPlaceholder('Grammar In Use').locator('..').boundingBox();
+  const row = await placeholders(page).locator('> div > div').first().boundingBox();
+  expect(row!.y - field!.y - field!.height).toBe(12);
+});
+
 /** Keeps back what the device asks of the school, if it has this text in it, until the result is called. */
 async function holdBack(context: BrowserContext, text: string) {
   const held: (() => void)[] = [];

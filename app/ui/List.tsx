@@ -69,6 +69,8 @@ const ROOM_FOR_TWO = 600;
 
 export function List<Row>({ rows, keyOf, renderRow, inverted, gap = GAP, covered = 0, ref, ...rest }: Props<Row>) {
   const bottom = useBottomRoom() + covered;
+  /** Between the rows and what is above and below them. */
+  const apart = gap || GAP;
   const { columns, cell } = useCells(rest, gap);
   const { problem, isPartial, placeholder, empty = <EmptyState /> } = rest;
   const loading = rest.loading || isPartial;
@@ -127,15 +129,15 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = GAP, covered
       // would draw all of them.
       ItemSeparatorComponent={<View style={{ height: gap }} />}
       windowSize={1 + 2 * reach}
-      contentContainerStyle={[styles.column, { paddingTop: ABOVE - gap }]}
-      ListHeaderComponentStyle={{ marginBottom: gap }}
-      ListFooterComponentStyle={[{ marginTop: gap }, noAnchor]}
+      contentContainerStyle={[styles.column, { paddingTop: ABOVE - apart }]}
+      ListHeaderComponentStyle={{ marginBottom: apart }}
+      ListFooterComponentStyle={[{ marginTop: apart }, noAnchor]}
       ListHeaderComponent={
-        <View onLayout={onHeaderLayout} style={{ gap }}>
+        <View onLayout={onHeaderLayout} style={{ gap: apart }}>
           {/* Puts a gap above the first thing in the header, as there is one above the rows if the header is empty. */}
           <View />
           {top}
-          <RefreshButton refreshing={refreshing} onRefresh={onRefresh} gap={gap} />
+          <RefreshButton refreshing={refreshing} onRefresh={onRefresh} gap={apart} />
           {rows.length > 0 && <Notice problem={problem} onRetry={onRetry} />}
           {header}
         </View>
@@ -154,7 +156,7 @@ export function List<Row>({ rows, keyOf, renderRow, inverted, gap = GAP, covered
       }
       ListFooterComponent={
         <>
-          {(next.isAsking || hasMore) && <View style={!gap && styles.apart}>{placeholder ?? <CardPlaceholder />}</View>}
+          {(next.isAsking || hasMore) && (placeholder ?? <CardPlaceholder />)}
           <Notice problem={next.problem} onRetry={next.ask} />
           {footer}
         </>
@@ -278,7 +280,6 @@ const noAnchor: object = { overflowAnchor: 'none' };
 const styles = StyleSheet.create({
   list: { flex: 1 },
   rows: { flexDirection: 'row', flexWrap: 'wrap' },
-  apart: { paddingTop: GAP },
   whole: { width: '100%' },
   column: {
     flexGrow: 1,
