@@ -151,4 +151,10 @@ test('each card that keys reach comes into sight', async ({ page }) => {
     await expect(card).toContainText(genre);
     await expect(card).toBeInViewport({ ratio: 0.99 });
   }
+  await button(page, 'The Kite That Would Not Sing').focus();
+  for (const book of ['ដំរីតូច និងពពកក្រហម', 'Tuk-Tuk to Saturn', 'Why Is a Mango Sweet?']) {
+    const card = await tab(page);
+    await expect(card).toHaveAccessibleName(book);
+    await expect(card).toBeInViewport({ ratio: 0.99 });
+  }
 });

@@ -8,11 +8,12 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type BlurEvent, type FocusEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type BlurEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from './Button';
 import { ignoreWhenHidden } from './ignoreWhenHidden';
+import { isByKeys } from './SideScroller';
 
 const PAUSE = 5000;
 
@@ -111,10 +112,6 @@ export function SnapRow({ places, step, start = 0, inset, plays = false, childre
     </View>
   );
 }
-
-/** Otherwise a press with the mouse would move what it hits. */
-const isByKeys = ({ target }: FocusEvent) =>
-  (target as unknown as Partial<Element>).matches?.(':focus-visible') ?? false;
 
 /** Whether the focus moves to something else within the row. Only browsers tell. */
 function staysWithin({ currentTarget, nativeEvent }: BlurEvent) {

@@ -1,8 +1,8 @@
 import { Children, type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { useColumn } from './column';
-import { useKeys } from './Scroller';
+import { SideScroller } from './SideScroller';
 
 interface Props {
   gap?: number;
@@ -36,14 +36,10 @@ export function Strip({ gap = 12, inset = THEME.BODY_HORIZONTAL, children }: Pro
   const room = useColumn().side + inset;
   const cards = Children.toArray(children);
   const { drawn, look } = useNear(cards.length);
-  const measured = useKeys({
-    onLayout: ({ nativeEvent }) => look({ width: nativeEvent.layout.width }),
-    onContentSizeChange: (content) => look({ content }),
-  });
   return (
-    <ScrollView
-      {...measured}
-      horizontal
+    <SideScroller
+      onLayout={({ nativeEvent }) => look({ width: nativeEvent.layout.width })}
+      onContentSizeChange={(content) => look({ content })}
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={32}
@@ -52,7 +48,7 @@ export function Strip({ gap = 12, inset = THEME.BODY_HORIZONTAL, children }: Pro
       contentContainerStyle={[styles.cards, { gap, paddingHorizontal: room }]}
     >
       {cards.slice(0, drawn)}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

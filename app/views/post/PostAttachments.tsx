@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { DiscussionFile } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { ACCENT } from '@/ui/accent';
@@ -7,6 +7,7 @@ import { Covered } from '@/ui/Covered';
 import { Icon } from '@/ui/Icon';
 import { InlineVideoPlayer } from '@/ui/InlineVideoPlayer';
 import { LoadingOverlay } from '@/ui/LoadingOverlay';
+import { SideScroller } from '@/ui/SideScroller';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { nameOf } from './files';
@@ -58,9 +59,9 @@ export function PostDocuments({ files, previewing, onOpen }: Props & { onOpen: (
     </Touchable>
   ));
   return files.length > 1 ? (
-    <ScrollView horizontal style={styles.scroll} contentContainerStyle={styles.row}>
+    <SideScroller style={styles.scroll} contentContainerStyle={styles.row}>
       {tiles}
-    </ScrollView>
+    </SideScroller>
   ) : (
     tiles
   );

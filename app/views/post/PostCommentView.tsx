@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fromNow } from '@/foundation/commonUtils';
 import type { DiscussionComment, DiscussionFile, DiscussionPost, Listed } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -6,6 +6,7 @@ import { strings } from '@/foundation/translator';
 import { Card } from '@/ui/Card';
 import { Picture } from '@/ui/Picture';
 import { RichText } from '@/ui/RichText';
+import { SideScroller } from '@/ui/SideScroller';
 import { Touchable } from '@/ui/Touchable';
 import { VideoThumbnailPlayer } from '@/ui/VideoThumbnailPlayer';
 import type { Reading } from '@/ui/useLoad';
@@ -71,13 +72,13 @@ function AllImages({ images, onPress }: { images: readonly DiscussionFile[]; onP
   if (!images.length) return null;
   const size = { width: Math.min(window.width / 2, 340), height: window.height / 5 };
   return (
-    <ScrollView horizontal style={styles.row} contentContainerStyle={styles.images}>
+    <SideScroller style={styles.row} contentContainerStyle={styles.images}>
       {images.map(({ key, downloadUrl }, index) => (
         <Touchable key={key} aria-label={`${strings('photo')} ${index + 1}`} onPress={() => onPress(images, index)}>
           <Picture source={downloadUrl} {...size} style={styles.image} />
         </Touchable>
       ))}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings, type TextKey } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import type { FeatherName } from '@/ui/Icon';
+import { SideScroller } from '@/ui/SideScroller';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { PersonPhoto } from '../PersonPhoto';
@@ -39,12 +40,7 @@ export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props
         </>
       )}
     </Touchable>
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.row}
-      contentContainerStyle={styles.kinds}
-    >
+    <SideScroller showsHorizontalScrollIndicator={false} style={styles.row} contentContainerStyle={styles.kinds}>
       {kinds.map(({ label, icon, color }) => (
         <Button
           key={label}
@@ -56,7 +52,7 @@ export const PostComposerBox = ({ language, photoUrl, isParent, onPress }: Props
           onPress={onPress}
         />
       ))}
-    </ScrollView>
+    </SideScroller>
   </Card>
 );
 
