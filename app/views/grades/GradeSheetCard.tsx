@@ -30,8 +30,10 @@ export function GradeSheetCard({ sheet, language, readSummary, onPress }: Props)
         <Text kind="strong">{kindOfSheet(sheet, language)}</Text>
         <Text kind="note">{monthOfSheet(sheet, language)}</Text>
       </View>
-      <Count value={fetchedGrade?.totalAbsent} label={strings('absent')} color={THEME.COLOR_WRONG} />
-      <Count value={fetchedGrade?.totalPermission} label={strings('permission')} color={THEME.BLUE} />
+      <View style={styles.counts}>
+        <Count value={fetchedGrade?.totalAbsent} label={strings('absent')} color={THEME.COLOR_WRONG} />
+        <Count value={fetchedGrade?.totalPermission} label={strings('permission')} color={THEME.BLUE} />
+      </View>
     </Card>
   );
 }
@@ -48,5 +50,7 @@ const Count = ({ value, label, color }: { value?: number | null; label: string; 
 const styles = StyleSheet.create({
   card: { flexWrap: 'wrap' },
   names: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
+  // On the smallest phones they stand below the names.
+  counts: { flexDirection: 'row', gap: 14, marginLeft: 'auto' },
   count: { alignItems: 'center', minWidth: 64 },
 });

@@ -67,12 +67,14 @@ const styles = StyleSheet.create({
   title: { flexGrow: 1, flexShrink: 0 },
   name: { flexShrink: 1 },
   // The labels need all the room on small phones, and each as much as it is long.
-  row: { flexDirection: 'row', marginHorizontal: -10 },
+  row: { flexDirection: 'row', marginHorizontal: -12 },
   action: { flexGrow: 1, flexShrink: 1, alignItems: 'center', gap: 6 },
   closed: { opacity: 0.45 },
   icon: {
     width: 46,
     height: 46,
+    // On small phones, short labels leave their room to the long ones.
+    marginHorizontal: -2,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 23,

@@ -86,7 +86,7 @@ const Lecturer = ({ account, term, language, uploading, onProfile, onTerm }: Per
         </Text>
         <Icon name="chevron-down" size={18} color={THEME.WHITE} />
       </Touchable>
-      <Text kind="note" color={THEME.WHITE} numberOfLines={3}>
+      <Text kind="note" color={THEME.WHITE}>
         {`${strings('phoneNumber')}: ${account.mobile_phone || 'Unknown'} ${strings('and')} ${strings('email')}: ${account.email || 'Unknown'}`}
       </Text>
     </View>
