@@ -7,8 +7,8 @@ interface Reading {
 }
 let reading: Reading | null = null;
 
-/** From an earlier start of the app. */
-let remembered = 0;
+/** From an earlier start of the app. Until there was one, the device's clock counts. */
+let remembered: Reading = { ahead: 0, start: -Infinity };
 
 /** More than a phone's clock and its time since the start drift apart within a day. */
 const DRIFT = 5000;
@@ -20,8 +20,10 @@ const sinceStart = ({ start }: Reading) => start + performance.now();
  * Now, by the school's clock. The device's own may be wrong, so whatever is stored, or compared with what is stored,
  * takes its time from here. Until the school's clock is known, this is the device's.
  */
-export const schoolTime = (): Date =>
-  new Date(reading ? Math.max(bySetClock(reading), sinceStart(reading)) : Date.now() + remembered);
+export function schoolTime(): Date {
+  const known = reading ?? remembered;
+  return new Date(Math.max(bySetClock(known), sinceStart(known)));
+}
 
 /** Whether the school's clock was read since the app started, and neither the device's was set since then nor it slept. */
 export const isSchoolTimeSure = (): boolean => !!reading && Math.abs(bySetClock(reading) - sinceStart(reading)) < DRIFT;
@@ -39,7 +41,10 @@ export function learnSchoolTime(shown: number, journey: number) {
 /** How far the school's clock is ahead of the device's, to be remembered until the next start. */
 export const schoolTimeAhead = (): number => Math.round(schoolTime().getTime() - Date.now());
 
-export const rememberSchoolTime = (ahead: number) => void (remembered = ahead);
+/** `latest` is the latest time that the school's clock has shown: it does not go back when the device's is set back. */
+export function rememberSchoolTime(ahead: number, latest: number) {
+  remembered = { ahead, start: latest - performance.now() };
+}
 
 /** How often to look whether the device's clock was set, for example by its network. */
 const GLANCE = 1000;

@@ -29,9 +29,17 @@ type Uid = string | null | undefined;
 /** Where the device remembers the school's clock. It tells nothing of a person, so it stays after a sign-out. */
 const CLOCK = 'SCHOOL_CLOCK_AHEAD';
 
+/** Milliseconds after which it is remembered anew. */
+const PAUSE = 10_000;
+
 /** At the start of the app, since there may be no connection to read the clock anew. */
 export async function recallSchoolClock() {
-  rememberSchoolTime(Number((await storage.get(CLOCK).catch(note)) ?? 0) || 0);
+  const [ahead, latest] = ((await storage.get(CLOCK).catch(note)) ?? '').split(' ').map(Number);
+  rememberSchoolTime(ahead || 0, latest || 0);
+}
+
+function keepSchoolClock() {
+  if (isSchoolTimeSure()) void storage.set(CLOCK, `${schoolTimeAhead()} ${schoolTime().getTime()}`).catch(note);
 }
 
 export const timestamp = () => SERVER_TIME;
@@ -46,7 +54,7 @@ export async function setPresence(uid: Uid, status: OnlineStatus) {
   const written = await cloud.presence.update(getUserStatus(uid), { status, timestamp: timestamp() });
   if (typeof written?.timestamp !== 'number') return;
   learnSchoolTime(written.timestamp, performance.now() - asked);
-  void storage.set(CLOCK, String(schoolTimeAhead())).catch(note);
+  keepSchoolClock();
 }
 
 const note = (error: unknown) => logFailure('presence', error);
@@ -76,7 +84,9 @@ export function updateOnUser(uid: Uid) {
   if (!uid) return;
 
   let isInFront = true;
+  const clock = setInterval(keepSchoolClock, PAUSE);
   const releases = [
+    () => clearInterval(clock),
     cloud.presence.watchConnection((connected) => {
       // When the connection is lost, the server itself sets the status. A write from here would only arrive later, and
       // replace `online`.

@@ -88,6 +88,20 @@ test('without a line, a clock that is set back gives no more time, and one that 
   expect([(await app.getServerTime('dara')).status, app.error()]).toEqual(['online', 0]);
 });
 
+test('without a line, a clock that is set back before a restart gives no more time', async () => {
+  app.updateOnUser('dara');
+  await wait(100);
+  await app.cloud.setLine(false);
+  await wait(HOUR);
+  app.updateOnUser(null);
+  app.setClock(-HOUR / 2);
+  const { clockOffset } = app.school;
+  app = await startApp(await app.stored());
+  app.school.clockOffset = clockOffset;
+  await wait(HOUR);
+  expect(Math.abs(app.error())).toBeLessThanOrEqual(10);
+});
+
 test('until the school has answered, the time is the device’s, and nobody waits for ever', async () => {
   jest.spyOn(app.cloud.presence, 'update').mockReturnValue(new Promise(() => {}));
   const reading = app.getServerTime('dara');
