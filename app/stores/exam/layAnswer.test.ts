@@ -66,9 +66,9 @@ test.each([
 test.each([
   ['an earlier try that has arrived', ['', 'On'], 'One', 'On', 'One'],
   ['an earlier try below the text of someone else', ['', 'On'], 'One', 'There\nOn', 'There\nOne'],
-  ['an earlier try above the text of someone else', ['', 'On'], 'One', 'On\nThere', 'One\nThere'],
-  ['an earlier try between others', ['', 'On'], 'One', 'Once\nOn\nThere', 'Once\nOne\nThere'],
-  ['the latest of several tries', ['On', 'On\nTw'], 'On\nTwo', 'On\nTw\nThere', 'On\nTwo\nThere'],
+  ['an earlier try above the text of someone else', ['', 'On'], 'One', 'On\nThere', 'There\nOne'],
+  ['an earlier try between others', ['', 'On'], 'One', 'Once\nOn\nThere', 'Once\nThere\nOne'],
+  ['the latest of several tries', ['On', 'On\nTw'], 'On\nTwo', 'On\nTw\nThere', 'There\nOn\nTwo'],
   ['its own text below that of someone else', [''], 'One', 'There\nOne', 'There\nOne'],
 ])('a text whose answer was lost stands there once: %s', (_case, before, now, stored, after) => {
   const change = { now: { answer: now }, before: before.map((answer) => ({ answer })) };

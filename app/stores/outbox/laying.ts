@@ -27,22 +27,23 @@ export function lay<Value>(stored: Value, change: Change<Value>, decide: (stored
   return hasArrived ? stored : decide(stored);
 }
 
-/** Puts a text in the place of the longest of these that stands in `all` as whole lines. */
-function replaceLines(all: string, former: readonly string[], text: string): string | null {
-  const startOf = (lines: string) => `\n${all}\n`.indexOf(`\n${lines}\n`);
-  const [lines] = former.filter((each) => each && startOf(each) >= 0).sort((a, b) => b.length - a.length);
-  return lines ? all.slice(0, startOf(lines)) + text + all.slice(startOf(lines) + lines.length) : null;
-}
+/** Where a text stands in another one as whole lines, or -1. */
+const placeOfLines = (all: string, lines: string) => `\n${all}\n`.indexOf(`\n${lines}\n`);
 
-/** Two texts both stay, the stored one above. */
+/** Two texts both stay, the stored one above: people go on writing at the end. */
 export function layText(stored: Maybe<string>, { now, before, hasArrived }: Change<Maybe<string>>): string {
   const own = now ?? '';
   const earlier = before.map((text) => text ?? '');
   return lay(stored ?? '', { now: own, before: earlier, hasArrived }, (other) => {
     if (own.startsWith(other)) return own;
-    if (other.startsWith(own)) return other;
-    // The own text, or an earlier one, may stand beside that of someone else already.
-    return replaceLines(other, [own, ...earlier], own) ?? `${other}\n${own}`;
+    if (other.startsWith(own) || placeOfLines(other, own) >= 0) return other;
+    // An own earlier text may stand beside that of someone else already.
+    const standing = earlier.filter((text) => text && placeOfLines(other, text) >= 0);
+    const [last] = standing.sort((a, b) => b.length - a.length);
+    if (!last) return `${other}\n${own}`;
+    const place = placeOfLines(other, last);
+    const rest = other.slice(0, place) + other.slice(place + last.length + 1);
+    return `${rest.replace(/\n$/, '')}\n${own}`;
   });
 }
 
