@@ -1,3 +1,4 @@
+import { isUnsent } from '@/foundation/outbox';
 import type { ActiveExam } from '@/foundation/records';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
@@ -162,7 +163,7 @@ test('an answer that stalls on its way stays out of a work that is handed in mea
 });
 
 test('what still waits from a first try neither changes the second one nor hands it in', async () => {
-  const { outbox, exam, question, answerOf } = await beginExam('ratha');
+  const { outbox, exam, question, next, answerOf } = await beginExam('ratha');
   await until(() => !!exam.begunAt);
   await cloud.setLine(false);
   await exam.saveStudentAnswer(question, ['a']);
@@ -176,8 +177,13 @@ test('what still waits from a first try neither changes the second one nor hands
   const second = await openExams('ratha', false);
   expect(await second.exam.startExam('ratha', work)).toEqual({ state: 'started' });
   await second.exam.fetchDataExamType('ratha', work, second.navigation);
+  await until(() => !!second.exam.begunAt);
+  await cloud.setLine(false);
+  await second.exam.saveStudentAnswer(next, ['b']);
   await second.outbox.resume();
-  expect([await answerOf(question), second.exam.handingIn]).toEqual([undefined, null]);
+  await cloud.setLine(true);
+  await until(() => !second.outbox.acts.some(isUnsent));
+  expect([await answerOf(question), await answerOf(next), second.exam.handingIn]).toEqual([undefined, ['b'], null]);
   expect(await markerOf('ratha')).toBeTruthy();
   await second.exam.updateExam();
   expect(await markerOf('ratha')).toBeNull();

@@ -45,7 +45,8 @@ export async function isWorkOver(act: GivenAct): Promise<boolean> {
   return !timedOut || isGraded(act.uid, timedOut);
 }
 
-export const isOfSameWork = (act: Act, other: Act) => isUnsent(other) && workOf(other) === workOf(act);
+export const isOfSameWork = (act: GivenAct, other: Act) =>
+  isUnsent(other) && workOf(other) === workOf(act) && isSameTry((other as GivenAct).what.startDate, act.what.startDate);
 
 /** What the student has written, or the names of what was picked. */
 function textIn({ what }: GivenAct): string {
