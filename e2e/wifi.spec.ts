@@ -1,5 +1,5 @@
 import type { Locator, Page, Route } from '@playwright/test';
-import { MATHS, openClasswork, startHomework } from './classroom';
+import { MATHS, openClasswork, openPhotos, startHomework } from './classroom';
 import { button, expect, expectTab, minutes, openRoute, rememberAccount, type School, tab, test } from './school';
 
 const STUDENT = 'student_1001';
@@ -30,6 +30,7 @@ test('after the time is up without a line no key changes an answer, and those gi
 }) => {
   const letter = await openWrittenPart(page);
   await letter.pressSequentially('In time');
+  const choose = await openPhotos(page);
   await button(page, 'Attach file').first().click();
   await expect(page.getByRole('dialog')).toBeVisible();
   await school.turnClock(minutes(31));
@@ -44,6 +45,9 @@ test('after the time is up without a line no key changes an answer, and those gi
     await page.keyboard.type(' x');
   }
   await expect(page.getByRole('textbox')).toHaveCount(0);
+  await choose('late.svg');
+  await expect(page.getByRole('dialog')).toContainText('late.svg');
+  await button(page, 'OK').click();
   await school.faults({ offline: false });
   await expect(page.getByText('Thank you for your efforts!')).toBeVisible();
   expect(await written(school)).toEqual([{ answer: 'In time' }]);

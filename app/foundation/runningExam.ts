@@ -1,4 +1,5 @@
-import type { ActiveExam, Maybe, StudentProfile } from './records';
+import type { ActiveExam, Maybe, RunningWork, StudentProfile } from './records';
+import { CLASSWORK_TYPE } from './tables/examTables';
 
 type Markers = Pick<StudentProfile, 'classwork' | 'schoolExam'>;
 
@@ -6,6 +7,10 @@ type Markers = Pick<StudentProfile, 'classwork' | 'schoolExam'>;
  * The exam site removes the mark from a student who has finished. If it fails to, the mark is ignored after the end.
  */
 const isOver = (exam: Maybe<ActiveExam>, now: Date) => !!exam?.endDateTime && exam.endDateTime <= now;
+
+/** How long a student may work on it. Homework has no such limit. */
+export const minutesOf = ({ type, duration }: RunningWork): Maybe<number> =>
+  type?.key === CLASSWORK_TYPE.HOMEWORK.key ? null : duration;
 
 /** The exam or homework that the student has started and not finished. */
 export const runningExam = ({ schoolExam, classwork }: Markers, now: Date): ActiveExam | undefined =>

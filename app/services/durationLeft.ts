@@ -17,6 +17,10 @@ function secondsAt(now: Date, [start, minutes, end]: Span): number {
 export const knownDurationLeft = (...span: Span): number | null =>
   isSchoolTimeSure() ? secondsAt(schoolTime(), span) : null;
 
+/** Whether the time of an exam has passed, as far as this device knows. Without minutes it has no limit. */
+export const isTimeUp = (start: Maybe<Time>, minutes: Maybe<number>): boolean =>
+  !!minutes && secondsAt(schoolTime(), [start, minutes]) <= 0;
+
 /** The seconds left of an exam by the server's clock; zero or less when time is up. */
 export async function durationLeft(uid: Maybe<string>, ...span: Span): Promise<number> {
   return secondsAt(new Date((await getServerTime(uid)).timestamp), span);

@@ -4,6 +4,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { withPatience } from '@/platform/cloud/patience';
 import type { PhotoOptions, PickedFile } from '@/platform/pickers';
+import type { RunningExam } from './exam/types';
 import { chooseDocument, choosePhotos, photograph } from './pickFiles';
 import { useLostPhoto } from './useLostPhoto';
 
@@ -30,22 +31,22 @@ export function chooseFiles({ key }: { readonly key: number }, photos?: PhotoOpt
 }
 
 /**
- * Like `chooseFiles`, for an answer of a work that may be handed in the next moment: `cover` covers its page until large
+ * Like `chooseFiles`, for an answer of a work that may be handed in the next moment: its page is covered until large
  * photos are ready. `field` is where the files go: see `useLostPhoto`.
  */
 export function useAnswerPicking(
   field: string,
   add: (files: readonly PickedFile[]) => unknown,
-  cover: (isBusy: boolean) => void,
+  { isOver, uploadStatus }: Pick<RunningExam, 'isOver' | 'uploadStatus'>,
   choose: (kind: AttachKind, onChosen: () => void) => Promise<readonly PickedFile[]>,
 ) {
   const following = useLostPhoto(field, add);
   return async function attach(kind: AttachKind) {
     try {
-      const files = await following(choose(kind, () => cover(true)));
+      const files = await following(choose(kind, () => uploadStatus(!isOver())));
       if (files.length) add(files);
     } finally {
-      cover(false);
+      uploadStatus(false);
     }
   };
 }

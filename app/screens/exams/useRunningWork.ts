@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { useEffect, useState } from 'react';
 import type { RunningWork } from '@/foundation/records';
-import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
+import { minutesOf } from '@/foundation/runningExam';
 import { strings } from '@/foundation/translator';
 import { alert, type ShowAlert } from '@/platform/alerts';
 import { watchAppState } from '@/platform/appState';
@@ -41,7 +41,7 @@ function movesOf({ exam }: Stores, ask: ShowAlert) {
 export function useRunningWork(work: RunningWork, look: Look, showFirst: () => void) {
   const stores = useStores();
   const { exam, student } = stores;
-  const { classworkKey, duration, startDate, type } = work;
+  const { classworkKey, startDate } = work;
   const { uid } = student;
   const navigation = useAppNavigation();
   const question = useOwnAlert();
@@ -65,7 +65,7 @@ export function useRunningWork(work: RunningWork, look: Look, showFirst: () => v
   const clock = useExamClock({
     uid,
     startDate,
-    minutes: type?.key === CLASSWORK_TYPE.HOMEWORK.key ? null : duration,
+    minutes: minutesOf(work),
     async onEnd() {
       question.close();
       // Photos that were chosen in time are part of the work.

@@ -98,6 +98,10 @@ export class Watchers {
     if (!this.held.has(kind)) this.hold(kind, open);
   }
 
+  holds(kind: string): boolean {
+    return this.held.has(kind);
+  }
+
   release(...kinds: (string | symbol)[]) {
     for (const kind of kinds) {
       this.held.get(kind)?.();

@@ -3,6 +3,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
 import { read, until } from '../testKit';
+import type { ExamStore } from '.';
 import { copyPath, openExams, work } from './testKit';
 
 beforeEach(() => {
@@ -108,6 +109,30 @@ test('a file is taken out of an answer: one that waits, and one that is stored',
   await cloud.setLine(true);
   await until(() => !isStored(first));
   expect(await storedNames()).toEqual(['b.jpg', 'd.jpg']);
+});
+
+const runOut = (exam: ExamStore) => {
+  exam.dataExamAndType = { ...exam.dataExamAndType!, startDate: new Date(Date.now() - 45 * 60_000) };
+};
+
+test.each([
+  ['ran out of time', runOut],
+  ['was handed in', (exam: ExamStore) => exam.updateExam()],
+  ['was handed in on another device', (exam: ExamStore) => exam.forgetOpening()],
+])('a picker that is still open when the work %s adds nothing', async (how, end) => {
+  const { exam, question, storedNames } = await open(`thyda ${how}`);
+  await end(exam);
+  await exam.attachFiles(question, [photo('late.jpg')]);
+  expect(shownAlerts).toEqual([expect.objectContaining({ title: expect.stringContaining('not part of it') })]);
+  expect(await storedNames()).toEqual([]);
+});
+
+test('photos that were chosen in time are in the answer, however long it takes to make them smaller', async () => {
+  const { exam, question, storedNames } = await open('thyda');
+  exam.uploadStatus(true);
+  runOut(exam);
+  await exam.attachFiles(question, [photo('a.jpg')]);
+  expect(await storedNames()).toEqual(['a.jpg']);
 });
 
 test('a refused removal is given up, and nothing else with it', async () => {

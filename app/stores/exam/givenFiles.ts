@@ -1,6 +1,7 @@
 import type { Act, AttachedFile, Keyed, Maybe, SendResult, WorkFile } from '@/foundation/records';
 import { attachedFile, hasArrived, NOTHING_NEW } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
+import { alert } from '@/platform/alerts';
 import type { DocumentRef } from '@/platform/cloud';
 import type { PickedFile } from '@/platform/pickers';
 import type { Kind } from '../outbox/kind';
@@ -40,6 +41,12 @@ export const givenFiles = {
   // They keep the order in which they were attached, also if the first one takes longer.
   follows: (act, other) => other.kind === act.kind && other.place === act.place && other.at < act.at,
 } satisfies Partial<Kind<GivenFiles, PickedFile>>;
+
+/** For files that were chosen in a picker which was still open when the work was over. */
+export function tellTooLate(files: readonly PickedFile[]): SendResult {
+  alert(strings('answersLate'), files.map(({ name }) => name).join('\n\n'));
+  return NOTHING_NEW;
+}
 
 /** Each has the place at which it will be stored. */
 type NewFile = PickedFile & { readonly storedAs: string };

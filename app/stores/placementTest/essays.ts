@@ -4,9 +4,10 @@ import { createId } from '@/foundation/refs/cloudRefs';
 import { writingAnswerRef } from '@/foundation/refs/testingRefs';
 import { lastSegment } from '@/foundation/storedNames';
 import type { PickedFile } from '@/platform/pickers';
+import { isTimeUp } from '@/services/durationLeft';
 import { loading } from '../base/actions';
 import { giveAnswer } from '../exam/givenAnswers';
-import { changeFiles } from '../exam/givenFiles';
+import { changeFiles, tellTooLate } from '../exam/givenFiles';
 import { layText } from '../outbox/laying';
 import type { ShownEssay, TakenSet, TestRunStore } from './TestRunStore';
 import { storedIn } from './unsent';
@@ -49,12 +50,21 @@ export const essays = {
     this.sending ??= setTimeout(() => void this.sendTexts(), APP_CONSTANTS.AUTO_SAVE_DURATION);
   },
 
+  /** Whether the running part takes no more files. */
+  isOver(this: TestRunStore): boolean {
+    const { part, handingIn } = this;
+    if (!part || handingIn === 'going' || handingIn === 'waiting') return true;
+    // Photos that were chosen in time may get small enough only later.
+    return !this.uploadProcess && isTimeUp(part.marker.startDate, part.minutes);
+  },
+
   uploadStatus(this: TestRunStore, isBusy: boolean) {
     this.uploadProcess = isBusy;
   },
 
   /** Attaches files to an essay, in place of those that it has. */
-  attachToEssay(this: TestRunStore, set: TakenSet, picked: readonly PickedFile[]) {
+  async attachToEssay(this: TestRunStore, set: TakenSet, picked: readonly PickedFile[]) {
+    if (this.isOver()) return tellTooLate(picked);
     const { files } = this.essayOf(set);
     const folder = `/${CONFIG.FOLDER_NAME}/${this.part?.studentKey}/${set.key}/exam_files`;
     return changeFiles(this.stores.outbox, 'testFiles', this.essayRef(set), placed(folder, picked, files), files);

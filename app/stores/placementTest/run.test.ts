@@ -217,6 +217,15 @@ test('files of an essay go out at once, and newer ones take their place', async 
 
   await run.removeFromEssay(setOf('essay'), 'page.jpg');
   expect(await essay()).toEqual({ text: 'One page', file: null });
+
+  // A picker may still be open after the end.
+  const [set, part] = [setOf('essay'), run.part!];
+  run.part = { ...part, marker: { ...part.marker, startDate: new Date(0) } };
+  await run.attachToEssay(set, [photo('file:///5')]);
+  await run.submitTesting(run.part);
+  await run.attachToEssay(set, [photo('file:///6')]);
+  expect(shownAlerts.slice(1)).toMatchObject([{ text: 'page.jpg' }, { text: 'page.jpg' }]);
+  expect(await essay()).toEqual({ text: 'One page', file: null });
 });
 
 test('a hand-in waits for the line, or says that it was refused', async () => {

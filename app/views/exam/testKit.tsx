@@ -58,6 +58,7 @@ export async function openSection(
       refused.includes(name)
         ? { sent: false, failedFiles: [] }
         : change(question, (files) => files.filter((file) => file.name !== name)),
+    isOver: () => false,
     uploadStatus: () => {},
     fetchSelectOpenModal: (choose, from) =>
       void opened.push({ answers: from, choose: (answer) => choose(answer as Parameters<typeof choose>[0]) }),

@@ -27,6 +27,8 @@ export interface RunningExam {
   attachFiles(question: QuestionCopy, picked: readonly PickedFile[]): Promise<SendResult>;
   /** Takes a file out of a written answer. If the school refuses that, the file stays. */
   removeAnswerFile(question: QuestionCopy, file: WorkFile): Promise<SendResult>;
+  /** Whether the work takes no more files. */
+  isOver(): boolean;
   /** Covers the page while photos are being made smaller. */
   uploadStatus(isBusy: boolean): void;
   /** Opens a sheet with these answers, below the question. */

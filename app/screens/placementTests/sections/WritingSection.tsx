@@ -23,12 +23,7 @@ export const WritingSection = observer(function WritingSection({ set }: SectionP
   const { height } = useWindowDimensions();
   const { text, files } = run.essayOf(set);
   const { opened, open } = useOpening<WorkFile>();
-  const attach = useAnswerPicking(
-    `essay ${set.key}`,
-    (picked) => run.attachToEssay(set, picked),
-    run.uploadStatus,
-    choose,
-  );
+  const attach = useAnswerPicking(`essay ${set.key}`, (picked) => run.attachToEssay(set, picked), run, choose);
   return (
     <SetCard set={set}>
       <View>

@@ -30,7 +30,7 @@ export function useWriting({ question, answer }: AnswerProps<Written>) {
     const result = await exam.attachFiles(question, picked);
     if (result.failedFiles.length < picked.length) tellSaved(result);
   }
-  const attach = useAnswerPicking(`answer ${question.key}`, add, exam.uploadStatus, choose);
+  const attach = useAnswerPicking(`answer ${question.key}`, add, exam, choose);
 
   return {
     files: answer?.answerFiles ?? [],
