@@ -11,7 +11,7 @@ export interface LoginTypeRecord {
 const APP_CONSTANTS = {
   VOICE_VIBRATION: 10,
   YOUTUBE_API_KEY: settings.youtubeKey,
-  /** Milliseconds until what is being written is saved. */
+  /** Milliseconds after the last keystroke until a written answer is saved. */
   AUTO_SAVE_DURATION: 5000,
   APP_NOTIFICATION_LIMIT: 30,
 } as const;

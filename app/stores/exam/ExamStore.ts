@@ -18,6 +18,7 @@ import { Watchers } from '../base/actions';
 import { type HandingIn, stateOfWish, wishesFor } from '../base/handIn';
 import type { Stores } from '../registry';
 import type { ChangedAnswer } from './layAnswer';
+import type { Saving } from './saveSoon';
 
 /** A sheet on the exam's page. */
 interface Sheet {
@@ -28,7 +29,7 @@ interface Sheet {
 /** A written answer that is saved soon. */
 export interface TypedAnswer extends ChangedAnswer {
   readonly question: QuestionCopy;
-  readonly saving: ReturnType<typeof setTimeout>;
+  readonly saving: Saving;
 }
 
 /** These fields hold functions, which MobX would otherwise take for actions. */

@@ -1,4 +1,3 @@
-import APP_CONSTANTS from '@/foundation/appConfig';
 import type { Act, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
 import { strings } from '@/foundation/translator';
@@ -18,6 +17,7 @@ import {
 import type { GivenFiles } from './givenFiles';
 import { isOfSameWork, tellLate } from './lateAnswers';
 import { layAnswer } from './layAnswer';
+import { saveSoon } from './saveSoon';
 
 const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
   answer: question?.studentAnswer,
@@ -81,10 +81,7 @@ export const answers = {
   /** Remembers the text of a written answer, and saves it soon, also while the student goes on writing. */
   typeStudentAnswer(this: ExamStore, question: QuestionCopy, text: string) {
     const place = examQuestionRef(question).$ref;
-    // If it began anew with each key, whoever writes without a rest could lose everything.
-    const saving =
-      this.typed.get(place)?.saving ??
-      setTimeout(() => void this.saveTypedAnswers(place), APP_CONSTANTS.AUTO_SAVE_DURATION);
+    const saving = saveSoon(() => void this.saveTypedAnswers(place), this.typed.get(place)?.saving);
     const before = [shownAnswer(this.stores.outbox, 'examAnswer', place, this.storedAnswer(question))];
     this.typed = new Map([...this.typed, [place, { question, now: { answer: text }, before, saving }]]);
   },
@@ -94,7 +91,7 @@ export const answers = {
     const due = [...this.typed].filter(([place]) => !places.length || places.includes(place));
     await Promise.all(
       due.map(([place, { question, saving }]) => {
-        clearTimeout(saving);
+        clearTimeout(saving.timer);
         const { answer } = this.answerOf(question) as { readonly answer: string };
         const saved = this.saveStudentAnswer(question, { answer });
         this.typed = new Map([...this.typed].filter(([other]) => other !== place));

@@ -3,6 +3,7 @@ import type { ActivePlacementTest, Maybe, TestSubject, WorkFile } from '@/founda
 import { Watchers } from '../base/actions';
 import { type HandingIn, stateOfWish } from '../base/handIn';
 import type { Stores } from '../registry';
+import type { Saving } from '../exam/saveSoon';
 import type { Change } from '../outbox/laying';
 import { placeOfPart } from './testHandIn';
 import { withUnsent } from './unsent';
@@ -55,8 +56,8 @@ export class TestRunStore {
   submittingWriting = false;
   /** Photos for an essay are being made smaller. Until then, nothing else on the page can be used. */
   uploadProcess = false;
-  /** The timer that sends what is being written. */
-  sending: ReturnType<typeof setTimeout> | null = null;
+  /** The texts that are being written will be sent. */
+  sending: Saving | null = null;
 
   /** The applicant is being led back into the test. */
   isLeading = false;

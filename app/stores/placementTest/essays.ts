@@ -1,4 +1,4 @@
-import APP_CONSTANTS, { CONFIG } from '@/foundation/appConfig';
+import { CONFIG } from '@/foundation/appConfig';
 import type { WorkFile } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { writingAnswerRef } from '@/foundation/refs/testingRefs';
@@ -8,6 +8,7 @@ import { isTimeUp } from '@/services/durationLeft';
 import { loading } from '../base/actions';
 import { giveAnswer } from '../exam/givenAnswers';
 import { changeFiles, tellTooLate } from '../exam/givenFiles';
+import { saveSoon } from '../exam/saveSoon';
 import { layText } from '../outbox/laying';
 import type { ShownEssay, TakenSet, TestRunStore } from './TestRunStore';
 import { storedIn } from './unsent';
@@ -47,7 +48,7 @@ export const essays = {
   writeEssay(this: TestRunStore, set: TakenSet, text: string) {
     const before = [(this.setOf(set.key) ?? set).studentAnswer?.text ?? ''];
     this.drafts = new Map([...this.drafts, [set.key, { now: text, before }]]);
-    this.sending ??= setTimeout(() => void this.sendTexts(), APP_CONSTANTS.AUTO_SAVE_DURATION);
+    this.sending = saveSoon(() => void this.sendTexts(), this.sending);
   },
 
   /** Whether the running part takes no more files. */
@@ -98,7 +99,7 @@ export const essays = {
 
   /** Sends all texts that were changed since. */
   async sendTexts(this: TestRunStore) {
-    if (this.sending) clearTimeout(this.sending);
+    clearTimeout(this.sending?.timer);
     this.sending = null;
     const isChanged = (set: TakenSet) => this.essayOf(set).text !== (set.studentAnswer?.text ?? '');
     await Promise.all(this.tests.filter(isChanged).map(this.sendText));
