@@ -139,6 +139,7 @@ for (const isClosed of [false, true]) {
 
 /** Starts a homework, and hands it in after the line was lost. */
 async function submitWithoutLine(page: Page, school: School) {
+  await rememberAccount(page.context(), school, STUDENT);
   await openClasswork(page, MATHS, /triangles in my house/);
   await startHomework(page);
   await expect(page.getByText('1/2 Section')).toBeVisible();
@@ -151,11 +152,9 @@ async function submitWithoutLine(page: Page, school: School) {
 }
 
 test('homework that ends without a line is handed in with its answers when the line is back', async ({
-  context,
   page,
   school,
 }) => {
-  await rememberAccount(context, school, STUDENT);
   await submitWithoutLine(page, school);
   expect(await marker(school)).toBeTruthy();
 
@@ -172,7 +171,6 @@ test('homework that was handed in without a line goes out after a restart, with 
   page,
   school,
 }) => {
-  await rememberAccount(context, school, STUDENT);
   await submitWithoutLine(page, school);
   await page.close();
 
