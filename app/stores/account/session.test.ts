@@ -239,7 +239,7 @@ test('an answer that is still being saved holds no sign-out back, and the next p
   const heard = jest.fn();
   let refuse = () => {};
   const refused = new Promise<never>((_resolve, reject) => (refuse = () => reject(new Error())));
-  const slow = jest.spyOn(cloud, 'send').mockReturnValue(refused);
+  const slow = jest.spyOn(cloud, 'bring').mockReturnValue(refused);
   const posted = [
     student.onPostComment('post', 'Hello', heard),
     student.postTopicComment({ key: 'c', comment: 'Hello' } as LessonComment, heard),

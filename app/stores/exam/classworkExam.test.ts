@@ -175,7 +175,7 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   exam.typeStudentAnswer(question, 'Two pages');
   await exam.saveTypedAnswers();
   expect(await answerOf(question)).toEqual({ answer: 'Two pages', answerFiles });
-  const send = jest.spyOn(cloud, 'change');
+  const send = jest.spyOn(cloud, 'bring');
   await exam.saveTypedAnswers();
   expect(send).not.toHaveBeenCalled();
 });

@@ -43,12 +43,12 @@ test('the wish to hand in outlives the app, and ends the work once and after its
   await cloud.setLine(true);
 
   const tabs = [await openExams('leakena', false), await openExams('leakena', false)];
-  const { change } = cloud;
+  const { bring } = cloud;
   const ended = jest.fn();
-  jest.spyOn(cloud, 'change').mockImplementation((place, make) =>
-    change(place, async (stored) => {
+  jest.spyOn(cloud, 'bring').mockImplementation((place, make) =>
+    bring(place, async (stored) => {
       const writes = await make(stored);
-      if (place.$ref === 'students/leakena' && writes.length) ended(await answerOf(question));
+      if (place?.$ref === 'students/leakena' && writes.length) ended(await answerOf(question));
       return writes;
     }),
   );
@@ -61,7 +61,7 @@ test('the wish to hand in outlives the app, and ends the work once and after its
   expect(shownAlerts).toEqual([]);
 });
 
-const refuseOnce = () => jest.spyOn(cloud, 'change').mockRejectedValueOnce(new CloudError('denied'));
+const refuseOnce = () => jest.spyOn(cloud, 'bring').mockRejectedValueOnce(new CloudError('denied'));
 
 test.each([
   ['Try again', ['a']],
@@ -102,10 +102,10 @@ test('a photo that is refused while the work is handed in leaves the choice too'
 
 test('a time that runs out while the hand-in waits for the line ends the exam, also without an answer', async () => {
   const { exam, question } = await beginExam('thida');
-  const { change } = cloud;
-  jest.spyOn(cloud, 'change').mockImplementation(async (place, make) => {
-    if (place.$ref === 'students/thida') return change(place, make);
-    await change(place, async () => []);
+  const { bring } = cloud;
+  jest.spyOn(cloud, 'bring').mockImplementation(async (place, make) => {
+    if (place?.$ref === 'students/thida') return bring(place, make);
+    await bring(place, async () => []);
     throw new CloudError('denied');
   });
   await cloud.setLine(false);
@@ -146,11 +146,11 @@ test.each([
 
 test('an answer that stalls on its way stays out of a work that is handed in meanwhile', async () => {
   const { outbox, exam, question, answerOf } = await beginExam('sophal');
-  const { change } = cloud;
+  const { bring } = cloud;
   let flow: (() => void) | undefined;
-  jest.spyOn(cloud, 'change').mockImplementationOnce(async (place, make) => {
+  jest.spyOn(cloud, 'bring').mockImplementationOnce(async (place, make) => {
     await new Promise<void>((resolve) => (flow = resolve));
-    return change(place, make);
+    return bring(place, make);
   });
   const saving = exam.saveStudentAnswer(question, ['a']);
   await until(() => !!flow);

@@ -77,6 +77,7 @@ export const opening = {
     source: ActiveExam | ClassworkAssignment,
     navigation: Navigation,
   ): Promise<boolean> {
+    this.watchers.release('start');
     this.SchoolExam = isMarker(source) && !!source.examKey;
     if (this.SchoolExam) {
       navigation.navigate('EXAM_SCHOOL');

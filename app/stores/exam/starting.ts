@@ -1,9 +1,10 @@
+import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure, quietly } from '@/foundation/log';
 import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
-import { runningExam } from '@/foundation/runningExam';
+import { examToOpen, runningExam } from '@/foundation/runningExam';
 import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -57,10 +58,20 @@ export async function begin(
   }
 }
 
-/** Tells a student that an exam may have begun, and opens it as soon as the school says that it has. */
-export function openIfBegun({ student }: Stores, navigation: Navigation) {
+/**
+ * Tells a student that an exam may have begun, and opens it as soon as the school says that it has. After a line that
+ * stalled, the start may arrive only now.
+ */
+export function openIfBegun({ exam, student }: Stores, navigation: Navigation) {
   alert(strings('noConnection'), strings('examMayHaveBegun'));
-  quietly('start of an exam', student.resumeWhenOnline(student.uid ?? '', navigation));
+  exam.watchers.hold('start', () =>
+    cloud.watch(documentIn(studentProfileRef(), student.uid), (found) => {
+      const profile = pushToObject(found);
+      if (!profile?.placementTest?.startDate && !examToOpen(profile ?? {}, schoolTime())) return;
+      exam.watchers.release('start');
+      if (profile) quietly('start of an exam', student.resumeTest(profile, navigation));
+    }),
+  );
 }
 
 export const starting = {

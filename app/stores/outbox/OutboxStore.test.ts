@@ -1,5 +1,5 @@
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, CloudError, createDevice, school, type Write } from '@/platform/cloud/memory';
+import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
 import { storage } from '@/platform/storage';
 import { draftAt } from './drafts';
@@ -46,7 +46,7 @@ test('without a line a message waits, and goes out by itself when there is one',
 test('after a restart it goes out with its photo, and no photo goes up twice', async () => {
   const before = openChat('vanna', 'bopha');
   const uploads = jest.spyOn(cloud.files, 'upload');
-  jest.spyOn(cloud, 'send').mockRejectedValueOnce(new CloudError('offline'));
+  jest.spyOn(cloud, 'bring').mockRejectedValueOnce(new CloudError('offline'));
   await before.student.onCreateChat('Look!', [photo]);
   before.outbox.watchers.releaseAll();
 
@@ -59,9 +59,9 @@ test('after a restart it goes out with its photo, and no photo goes up twice', a
 
 test('when only the answer was lost, nothing is written a second time', async () => {
   const { student, outbox } = openChat('sokha', 'bopha');
-  const { send } = cloud;
-  const sends = jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: Write[]) => {
-    await send(...writes);
+  const { bring } = cloud;
+  const sends = jest.spyOn(cloud, 'bring').mockImplementationOnce(async (place, make) => {
+    await bring(place, make);
     throw new CloudError('offline');
   });
   await student.onCreateChat('Once', []);
@@ -76,7 +76,7 @@ test('two tabs send it once, also when the one where it was written is closed', 
   await cloud.setLine(false);
   await first.student.onCreateChat('Football?', []);
   await second.outbox.resume();
-  const sends = jest.spyOn(cloud, 'send');
+  const sends = jest.spyOn(cloud, 'bring');
   await cloud.setLine(true);
   await until(() => !first.outbox.acts.length && !second.outbox.acts.length);
   expect(sends).toHaveBeenCalledTimes(1);

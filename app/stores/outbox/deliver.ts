@@ -3,7 +3,7 @@ import type { Act, SendResult } from '@/foundation/records';
 import { createId } from '@/foundation/refs/cloudRefs';
 import { hasArrived, isUnsent, NOTHING_NEW, resultOf, SENT, WAITING } from '@/foundation/outbox';
 import { alert, type AlertButton } from '@/platform/alerts';
-import { cloud, CloudError, failedWith, type Write } from '@/platform/cloud';
+import { cloud, CloudError, failedWith } from '@/platform/cloud';
 import { oneAtATime } from '@/platform/locks';
 import { retryWhenOnline } from '@/services/line';
 import { dropKept, keepFile, readRecord } from './kept';
@@ -73,8 +73,6 @@ async function hasToWait(outbox: OutboxStore, act: Act, isFirst: boolean): Promi
   return results.some(({ isWaiting }) => isWaiting);
 }
 
-const sendAll = async (writes: readonly Write[]) => writes.length && cloud.send(...writes);
-
 async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean): Promise<SendResult> {
   for (const { key } of files) await upload(outbox, id, key);
   const act = outbox.find(id);
@@ -94,8 +92,7 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
     // By now another person may be signed in, or a later act may replace this one.
     return outbox.find(id) ? writes : [];
   };
-  if (kind.changes) await cloud.change(kind.changes(act), writesTo);
-  else if (!isThere) await sendAll(await writesTo(null));
+  if (!isThere) await cloud.bring(kind.changes?.(act), writesTo);
   if (!outbox.find(id)) return NOTHING_NEW;
   if (refused.length && kind.filesRefusal) alert(...kind.filesRefusal(refused));
   else if (refused.length) {
@@ -112,11 +109,10 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
 
 /** Keeps the act in the list until the open page shows it as the school has it. */
 async function show(outbox: OutboxStore, act: Act, kind: Kind) {
-  const place = (kind.changes ?? kind.proof)?.(act);
   const isListed = () => !!outbox.find(act.id);
   try {
     await retryWhenOnline(async () => {
-      if (place) await cloud.whenUpToDate(place);
+      await cloud.whenUpToDate();
       if (!kind.show || (await kind.show(act, outbox.stores))) await outbox.drop([act]);
     }, isListed);
   } catch (error) {

@@ -1,6 +1,7 @@
 import type { Navigation, RouteName } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
+import { cloud } from '@/platform/cloud';
 import { offline } from '@/platform/cloud/patience';
 import { setStudentProfile } from '@/services/appStorage';
 import { durationLeftAtSchool } from '@/services/durationLeft';
@@ -127,6 +128,8 @@ export const leading = {
     const state = await retryWhenOnline(async () => {
       const { isWaiting } = await this.handInPart(marker, true);
       if (isWaiting) offline();
+      // Otherwise the part may still look as if it ran.
+      await cloud.whenUpToDate();
       return readState(this.stores.student.uid ?? '', 'server', marker.testingKey);
     }, isWanted);
     if (!isWanted()) return;

@@ -236,10 +236,10 @@ test('a hand-in waits for the line, or says that it was refused', async () => {
   void run.submitTesting(part!, true);
   await until(() => run.handingIn === 'waiting');
   expect((await cloud.get({ $ref: path })).fields).toMatchObject({ used: false });
-  const { change } = cloud;
-  jest.spyOn(cloud, 'change').mockImplementation((place, make) => {
-    if (place.$ref === 'students/rithy') return Promise.reject(new Error());
-    return change(place, make);
+  const { bring } = cloud;
+  jest.spyOn(cloud, 'bring').mockImplementation((place, make) => {
+    if (place?.$ref === 'students/rithy') return Promise.reject(new Error());
+    return bring(place, make);
   });
   await cloud.setLine(true);
   await until(() => run.handingIn === 'refused');
@@ -261,7 +261,7 @@ test('a test that was handed in without a line is covered at the next start, and
 
   await cloud.setLine(true);
   const later = await openTest('chanthy', 'gep', {}, false);
-  const change = jest.spyOn(cloud, 'change').mockRejectedValue(new CloudError('offline'));
+  const change = jest.spyOn(cloud, 'bring').mockRejectedValue(new CloudError('offline'));
   await later.stores.outbox.resume();
   await later.run.fetchStudentPlacementTest();
   later.run.followPart(later.run.part!, later.navigation);

@@ -272,9 +272,9 @@ test('a remark whose answer was lost stands there once when the student writes o
   const student = openClass('written on', 'kosal');
   const work = workOf('written on');
   await student.fetchSubmittedAssignment(work);
-  const { change } = cloud;
-  jest.spyOn(cloud, 'change').mockImplementationOnce(async (...args) => {
-    await change(...args);
+  const { bring } = cloud;
+  jest.spyOn(cloud, 'bring').mockImplementationOnce(async (...args) => {
+    await bring(...args);
     // The school has it, but neither its answer nor what the page watches comes back.
     await cloud.setLine(false);
     throw new CloudError('offline');

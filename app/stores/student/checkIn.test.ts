@@ -104,11 +104,11 @@ test.each([
 test('a second press does nothing, be it while the first is being stored or later', async () => {
   const { student, marks } = await meetSession({});
   const press = () => student.checkInWithLocationOrNot(true, 50);
-  const { change } = cloud;
+  const { bring } = cloud;
   let again: Promise<void> | undefined;
-  jest.spyOn(cloud, 'change').mockImplementationOnce((...writes) => {
+  jest.spyOn(cloud, 'bring').mockImplementationOnce((...writes) => {
     again = press();
-    return change(...writes);
+    return bring(...writes);
   });
   await press();
   expect(again).toBeDefined();

@@ -304,7 +304,6 @@ onEachCloud((teacher, student) => {
         { update: ref, fields: { 'map.deep': sent } },
       );
       expect((await teacher.get(ref, 'server')).fields).toEqual({ sent, at: expect.any(Date), map: { deep: sent } });
-      await student.whenUpToDate(ref);
       expect(heard.at(-1)).toBe(`${sent}`);
     }
     release();

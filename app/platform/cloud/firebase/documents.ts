@@ -1,5 +1,6 @@
 import type { Storage } from '../../storage/types';
 import { newId } from '../newId';
+import { withNews } from '../news';
 import { hasEmptyKey, idOf, placeOf } from '../places';
 import { withPatience } from '../patience';
 import {
@@ -108,16 +109,16 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
     );
   }
 
-  async function send(...writes: readonly Write[]) {
-    check(writes);
-    await store.write((sdk) => commitNow(writes, sdk));
-  }
-
-  async function change<Stored>(
-    ref: DocumentRef<Stored>,
+  async function bring<Stored>(
+    ref: DocumentRef<Stored> | undefined,
     make: (stored: Stored | null) => Promise<readonly Write[]>,
     tries = 5,
   ): Promise<void> {
+    if (!ref) {
+      const writes = await make(null);
+      check(writes);
+      return store.write((sdk) => commitNow(writes, sdk));
+    }
     check([{ delete: ref }]);
     try {
       await store.write((sdk) =>
@@ -129,32 +130,20 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
         }),
       );
     } catch (error) {
-      if (tries > 1 && isOvertaken(error)) return change(ref, make, tries - 1);
+      if (tries > 1 && isOvertaken(error)) return bring(ref, make, tries - 1);
       throw error;
     }
   }
 
-  /**
-   * Ends when the server has answered a watch of its own: by then the other watches on this connection are up to date.
-   */
-  const whenUpToDate = ({ $ref }: DocumentRef<unknown>) =>
-    store.read((sdk) => {
-      const { parent, id } = sdk.doc(sdk.documents, $ref);
-      // This has to be a query that nothing else watches, or the library would answer it from the other one.
-      const own = sdk.query(parent, sdk.where(sdk.documentId(), '==', id));
-      return new Promise<void>((resolve) => {
-        const release = sdk.onSnapshot(
-          own,
-          { includeMetadataChanges: true },
-          ({ metadata }) => {
-            if (metadata.fromCache) return;
-            resolve();
-            release();
-          },
-          () => resolve(),
-        );
-      });
-    });
-
-  return { get, find, watch, watchQuery, write, send, change, whenUpToDate, newId, clearCache: store.clearCache };
+  return {
+    get,
+    find,
+    watch,
+    watchQuery,
+    write,
+    bring,
+    ...withNews({ bring, watch }),
+    newId,
+    clearCache: store.clearCache,
+  };
 }

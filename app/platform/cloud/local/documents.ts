@@ -1,4 +1,5 @@
 import { newId } from '../newId';
+import { withNews } from '../news';
 import { withPatience } from '../patience';
 import { hasEmptyKey, idOf, placeOf } from '../places';
 import {
@@ -8,7 +9,6 @@ import {
   type DocumentRef,
   type Documents,
   failedWith,
-  type Fields,
   type Found,
   type Query,
   type Release,
@@ -89,49 +89,61 @@ export function createDocuments(line: Line): Documents {
     };
   }
 
-  /** Returns whether the writes were done. They are not when the document in `seen` has changed. */
-  async function sendNow(writes: readonly Write[], seen?: Seen): Promise<boolean> {
-    const documents = await line.ask('write', newId(), writes.map(checkWrite), seen);
-    documents?.forEach((fields, index) => known.learn({ $ref: placeOf(writes[index] as Write) }, fields));
-    refresh();
-    return !!documents;
+  async function bring<Stored>(
+    ref: DocumentRef<Stored> | undefined,
+    make: (stored: Stored | null) => Promise<readonly Write[]>,
+  ) {
+    let isDone = false;
+    while (!isDone) {
+      const seen: Seen | undefined = ref && { ref, fields: await line.ask('get', ref) };
+      const writes = await make((seen?.fields ?? null) as Stored | null);
+      // As on Firebase, this device hears of it like all others. Nothing is written when the document has changed.
+      isDone = !writes.length || !!(await line.ask('write', newId(), writes.map(checkWrite), seen));
+    }
   }
+
+  /** Ends when the watches have heard of what is stored by now: the school tells them first. Waits for a connection. */
+  const whenTold = () =>
+    new Promise<void>((resolve) => {
+      const hear = () => {
+        release();
+        resolve();
+      };
+      const release = line.watch('watch', [{ $ref: `sys_apps/${newId()}` }], hear, hear);
+    });
 
   async function insist(id: string, writes: readonly Write[]): Promise<Written> {
     known.write(id, writes);
     refresh();
-    let documents: readonly (Fields | null)[] | null = null;
-    try {
-      documents = await line.insist('write', id, writes);
-      return 'saved';
-    } finally {
-      known.settle(id, documents ?? []);
+    const settle = () => {
+      known.settle(id);
       refresh();
+    };
+    try {
+      const documents = await line.insist('write', id, writes);
+      documents?.forEach((fields, index) => known.learn({ $ref: placeOf(writes[index] as Write) }, fields));
+      // Until then, watches still have what was there before.
+      void whenTold().then(settle);
+      return 'saved';
+    } catch (error) {
+      settle();
+      throw error;
     }
   }
+
+  const watch: Documents['watch'] = (ref, onChange, onFailure) =>
+    follow(ref.$ref, documentAt(ref), (answer) => onChange(toDocument(ref, answer)), onFailure);
 
   return {
     get: async (ref, source) => toDocument(ref, await read(ref.$ref, documentAt(ref), source)),
     find: async <Stored>(query: Query<Stored>, source?: Source) =>
       (await read(query.collection, answerTo(query), source)) as Answer<Stored>,
-    watch: (ref, onChange, onFailure) =>
-      follow(ref.$ref, documentAt(ref), (answer) => onChange(toDocument(ref, answer)), onFailure),
+    watch,
     watchQuery: <Stored>(query: Query<Stored>, onChange: (answer: Answer<Stored>) => void, onFailure?: Fail) =>
       follow(query.collection, answerTo(query), (answer) => onChange(answer as Answer<Stored>), onFailure),
     write: async (...writes) => withPatience(insist(newId(), writes.map(checkWrite)), () => 'pending'),
-    async send(...writes) {
-      await sendNow(writes);
-    },
-    async change<Stored>(ref: DocumentRef<Stored>, make: (stored: Stored | null) => Promise<readonly Write[]>) {
-      let isDone = false;
-      while (!isDone) {
-        const fields = await line.ask('get', ref);
-        const writes = await make(fields as Stored | null);
-        isDone = !writes.length || (await sendNow(writes, { ref, fields }));
-      }
-    },
-    // The server tells the watchers before it answers a write.
-    whenUpToDate: async () => {},
+    bring,
+    ...withNews({ bring, watch }),
     newId,
     async clearCache() {
       line.giveUp('write');
