@@ -225,6 +225,33 @@ test('a list loads its next posts where somebody waits for them, and does not ru
   expect(Math.abs((await place()) - before)).toBeLessThan(300);
 });
 
+test('who reads further down stays there while their own post goes out', async ({ browser, school }) => {
+  await addOlderPosts(school, 20);
+  const page = await openPage(browser, school, 'student_1001', 'Discussion');
+  const read = page.getByText('Post 12', { exact: true });
+  const readOn = () =>
+    expect(async () => {
+      await page.mouse.move(195, 500);
+      await page.mouse.wheel(0, 800);
+      await expect(read).toBeInViewport({ timeout: 200 });
+    }).toPass();
+  await readOn();
+  await page.mouse.wheel(0, -99_999);
+  await school.faults({ offline: true });
+  await button(page, "What's on your mind?").click();
+  await page.keyboard.type('From the bus');
+  await button(page, 'Post').click();
+  await expect(page.getByText('From the bus')).toBeVisible();
+  await readOn();
+  const before = await read.elementHandle();
+  await school.faults({ offline: false });
+  await expect.poll(() => newPosts(school, 'From the bus')).toHaveLength(1);
+  await page.waitForTimeout(1000);
+  // A list that begins anew would fill up again, and may end where it was.
+  expect(await before!.evaluate(({ isConnected }) => isConnected)).toBe(true);
+  await expect(read).toBeInViewport();
+});
+
 test('new comments are in sight at once, however long the talk below a post or lesson is', async ({
   browser,
   school,

@@ -34,6 +34,35 @@ test('keys stay in the page that is open, and find back to where they were', asy
   await expect(button(page, 'Tep Makara')).toBeFocused();
 });
 
+test('on the way back through the classes, each comes out from behind what stays on top', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await page.getByRole('radio', { name: 'All' }).click();
+  await expect(page.getByText('Prak Sophorn').filter({ visible: true }).first()).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).focus();
+  // The card of the campus stays there.
+  const held = page.getByRole('button', { name: /Jasmine Campus/ });
+  for (let press = 1; press < 10; press++) {
+    await page.keyboard.press('Shift+Tab');
+    const [part, top] = [await page.locator(':focus').boundingBox(), await held.boundingBox()];
+    expect(part!.y, `after ${press}`).toBeGreaterThanOrEqual(top!.y + top!.height);
+  }
+});
+
+test('after a day was picked, keys go on from there', async ({ page }) => {
+  await page.goto('/');
+  await openRoute(page, 'LIST_ATTENDANCE');
+  const day = page.getByRole('button', { name: /, \d+ \w+ \d{4}/ });
+  await expect(async () => {
+    await day.press('Enter');
+    await expect(page.getByRole('dialog')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await page.getByRole('dialog').locator('input').fill('2026-12-01');
+  await button(page, 'Confirm').press('Enter');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(day).toBeFocused();
+});
+
 test('the sheet of a work keeps keys off what it shades, and Escape puts it down', async ({ page }) => {
   await openClass(page, 'គណិតវិទ្យា');
   await page.getByRole('tab', { name: 'Group' }).click();
@@ -58,6 +87,8 @@ test('an exercise is answered by keys alone, and never a question that is not se
   await last.press('Space');
   await expect(last).toBeChecked();
   await expect(await tab(page)).toHaveAccessibleName(/Help$/);
+  // Screen readers want one main area.
+  await expect(page.locator('main main')).toHaveCount(0);
 });
 
 test('a window gives the focus to its first button, or to itself if only its shade closes it', async ({ page }) => {

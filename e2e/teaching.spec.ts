@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
 import { MATHS, openClass } from './classroom';
-import { anotherDevice, button, expect, openRoute, rememberAccount, tab, test } from './school';
+import { anotherDevice, button, expect, minutes, openRoute, rememberAccount, SCHOOL, tab, test } from './school';
 
 const CLASSES = 'academic_year/school_year_12/schedules';
 const MATHS_8A = `${CLASSES}/class_math_8a`;
+
+const DAY = minutes(24 * 60);
 
 /** The lecturer has two classes in mathematics: the first is 8A, the last 5B. */
 async function openOwnClass(page: Page, which: 'first' | 'last' = 'first') {
@@ -48,6 +50,52 @@ test('a class gets a work once, and a student sees it at once', async ({ browser
   const works = await school.collection(`${MATHS_8A}/classwork`);
   expect(works.filter((work) => JSON.stringify(work).includes('A map of my neighbourhood'))).toHaveLength(1);
   await device.close();
+});
+
+test('a work is due on the picked day at school, wherever its lecturer and student are', async ({
+  browser,
+  school,
+}) => {
+  const abroad = async (timezoneId: string, ...who: [uid: string, type?: string]) => {
+    const device = await anotherDevice(browser, { timezoneId });
+    await rememberAccount(device, school, ...who);
+    return device.newPage();
+  };
+  const lecturer = await abroad('Pacific/Auckland', 'lecturer_t001', 'INSTRUCTOR');
+  await lecturer.goto('/');
+  await tab(lecturer, 'Account').click();
+  await openOwnClass(lecturer);
+  await button(lecturer, 'Classwork').last().click();
+  await lecturer.getByRole('button', { name: /Choose Assign Classwork/ }).click();
+  await lecturer.getByRole('button', { name: /A map of my neighbourhood/ }).click();
+  await lecturer.getByRole('button', { name: /Dateline/ }).click();
+  const due = new Date(Date.now() + 3 * DAY);
+  const dueOn = (style: Intl.DateTimeFormatOptions) =>
+    due.toLocaleDateString('en-GB', { timeZone: SCHOOL.TZ, ...style });
+  const [weekday, day] = [dueOn({ weekday: 'long' }), dueOn({ day: 'numeric', month: 'long', year: 'numeric' })];
+  await button(lecturer, `${weekday}, ${day}`).click();
+  await button(lecturer, 'Post').click();
+  await expect(lecturer.getByText('Activities')).toBeVisible();
+
+  const lastMinute = Date.parse(`${due.toLocaleDateString('sv', { timeZone: SCHOOL.TZ })}T23:50+07:00`);
+  for (const [time, timezoneId, state] of [
+    [lastMinute, 'Pacific/Auckland', 'កិច្ចការផ្ទះ'],
+    [lastMinute + minutes(20), 'America/Los_Angeles', 'Expired'],
+  ] as const) {
+    await school.turnClock(time - Date.now());
+    const student = await abroad(timezoneId, 'student_1001');
+    await student.goto('/');
+    await tab(student, 'Account').click();
+    // The class may not be held on the day when the work is due.
+    await student.getByRole('radio', { name: 'All' }).click();
+    await button(student, MATHS).click();
+    await tab(student, 'Classwork').click();
+    await student.getByRole('button', { name: /A map of my neighbourhood/ }).click();
+    const [, month, year] = day.split(' ');
+    const shown = student.getByText(`Due Date: ${month} ${parseInt(day)}, ${year}`).last();
+    await expect(shown).toBeVisible();
+    await expect(button(student, state)).toBeVisible();
+  }
 });
 
 test('what a lecturer gives lands in the class that is open', async ({ page, school }) => {

@@ -44,5 +44,11 @@ const HOURS_AHEAD = 7;
 /** For the digits and names of a time by the clock of the school, wherever the device is. Its moment is another one. */
 export const inPhnomPenh = (time?: Time | null) => dayjs.utc(toDate(time)).add(HOURS_AHEAD, 'hour');
 
+/**
+ * The day at school as one that can be picked from a calendar: its midnight by the clock of the device. Without a time,
+ * today.
+ */
+export const schoolDay = (time?: Time | null): Date => readDay(inPhnomPenh(time).format('YYYYMMDD'));
+
 /** Reads digits such as 20260131143005 as a time by the clock of the school. */
 export const readInPhnomPenh = (digits: string): Date => dayjs.utc(digits).subtract(HOURS_AHEAD, 'hour').toDate();

@@ -2,9 +2,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import type { ExerciseRoute } from '@/foundation/englishExercises';
 import type { Routes } from '@/foundation/routes';
-import { FocusedPage } from '@/ui/FocusedPage';
 import { exerciseScreens } from './exerciseScreens';
 import { returnToOpenPage } from './history';
+import { pageLayout } from './pageLayout';
 import { screen } from './screen';
 import { screens } from './screens';
 
@@ -13,7 +13,7 @@ const Inner = createNativeStackNavigator<Pick<Routes, ExerciseRoute | 'READ_BOOK
 
 const common = {
   screenOptions: { headerShown: false },
-  screenLayout: ({ children }: { children: React.ReactElement }) => <FocusedPage>{children}</FocusedPage>,
+  screenLayout: pageLayout,
   UNSTABLE_router: returnToOpenPage,
 };
 

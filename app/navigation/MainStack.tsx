@@ -1,7 +1,7 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { RouteName, Routes } from '@/foundation/routes';
-import { FocusedPage } from '@/ui/FocusedPage';
 import { returnToOpenPage } from './history';
+import { pageLayout } from './pageLayout';
 import { screens } from './screens';
 
 const Stack = createNativeStackNavigator<Routes>();
@@ -34,7 +34,7 @@ export const MainStack = () => (
   <Stack.Navigator
     initialRouteName="WELCOME"
     screenOptions={{ headerShown: false }}
-    screenLayout={({ children }) => <FocusedPage>{children}</FocusedPage>}
+    screenLayout={pageLayout}
     UNSTABLE_router={returnToOpenPage}
   >
     {(Object.keys(screens) as (keyof typeof screens)[]).map((name) => (

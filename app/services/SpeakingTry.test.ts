@@ -111,6 +111,12 @@ test.each([
   ['I am twenty-one, she is ninety', 'I am 21, she is 90.', true],
   ['It costs ten', 'it costs 10.50', false],
   ['It starts at ten', 'it starts at 10:30', false],
+  ['A book for ten dollars', 'a book for $10', true],
+  ['It costs one dollar and fifty cents', 'it costs $1.50.', true],
+  ['The third and the twenty-first of May', 'the 3rd and the 21st of May', true],
+  ['A hundred and five boats, twelve thousand people', '105 boats 12,000 people', true],
+  ['One hundred five of us were born in nineteen ninety-nine', '105 of us were born in 1999', true],
+  ['Half is fifty percent', 'half is 50%', true],
 ])('“%s” said as “%s”: %s', (sentence, heard, isRight) =>
   expect(Boolean(findSentence(sentence, withNumbersInWords([heard])))).toBe(isRight),
 );
@@ -122,6 +128,8 @@ test.each([
   ['ice cream', ['ice-cream', 'icecream'], false],
   ['Twenty-one', ['21'], true],
   ['twenty one', ['21'], true],
+  ['don’t', ["don't"], true],
+  ['banana ', ['banana'], true],
 ])('the word “%s” among %j: %s', (word, heard, isRight) =>
   expect(Boolean(findWord(word, withNumbersInWords(heard)))).toBe(isRight),
 );

@@ -1,5 +1,5 @@
+import { toCardinal, toOrdinal } from 'n2words/en-US';
 import { stringToArray } from '@/foundation/commonUtils/texts';
-import { numberInWords } from '@/foundation/formatUtils';
 import { asText } from '@/foundation/html/markup';
 
 export interface SpokenWord {
@@ -24,19 +24,49 @@ export function findSentence(sentence: string, alternatives: readonly string[]):
   return compared.find((words) => words.every(({ correct }) => correct));
 }
 
+/** Typed texts have curly apostrophes, and blanks that nobody sees. */
+const plain = (text: string) => text.toLowerCase().replace(/[‘’ʼ]/g, "'").replace(/\s+/g, ' ').trim();
+
 /** The first text that is exactly this word. Capitals do not matter. */
 export const findWord = (word: string, alternatives: readonly string[]): string | undefined =>
-  alternatives.find((alternative) => alternative.toLowerCase() === asText(word).toLowerCase());
+  alternatives.find((alternative) => plain(alternative) === plain(asText(word)));
 
-/** A whole number below 100, but no part of "10,000", "3.5", "12:30" or "$5". */
-const SMALL_NUMBER = /(^|\s)(\d|[1-9]\d)(?=[.,!?]*(?:\s|$)|-[a-z])/gi;
+/** "21", "12,000" or "3rd", but no part of "3.5" or "12:30". */
+const NUMBER = /(^|\s)(\d+(?:,\d{3})*|[1-9]\d*(?:st|nd|rd|th))(?=[.,!?]*(?:\s|$)|-[a-z])/gi;
+const MONEY = /\$(\d[\d,]*)(?:\.(\d\d))?/g;
 
-/** Recognisers write "21", so each text that may have been said is followed by "twenty-one" and "twenty one". */
+const CARDINALS = [{ and: false }, { and: true }].map((how) => (digits: string) => toCardinal(digits, how));
+/** "nineteen ninety-nine" for 1999. Other numbers stay what they are. */
+const asYear = (digits: string) =>
+  /^(1[1-9]|20)[1-9]\d$/.test(digits)
+    ? `${toCardinal(digits.slice(0, 2))} ${toCardinal(digits.slice(2))}`
+    : toCardinal(digits);
+
+/** The ways to say a number. */
+const WAYS = [...CARDINALS, asYear].flatMap((way) => [
+  way,
+  (digits: string) => way(digits).replace(/^one (?=hundred|thousand)/, 'a '),
+  (digits: string) => way(digits).replace(/-/g, ' '),
+]);
+
+/**
+ * Recognisers write "21" and "$10", so each text that may have been said is followed by "twenty-one", "twenty one" and
+ * "ten dollars".
+ */
 export const withNumbersInWords = (alternatives: readonly string[]): readonly string[] => {
-  const inWords = (text: string, hyphen: string) =>
-    text.replace(
-      SMALL_NUMBER,
-      (_all, blank: string, digits: string) => blank + numberInWords(Number(digits)).replace('-', hyphen),
+  const inWords = (text: string) => {
+    const counted = text
+      .replace(MONEY, (_all, dollars: string, cents?: string) => {
+        const unit = dollars === '1' ? 'dollar' : 'dollars';
+        return `${dollars} ${unit}${cents ? ` and ${Number(cents)} cents` : ''}`;
+      })
+      .replace(/(\d)%/g, '$1 percent');
+    return WAYS.map((way) =>
+      counted.replace(NUMBER, (_all, blank: string, number: string) => {
+        const digits = number.replace(/\D/g, '');
+        return blank + (/\d$/.test(number) ? way(digits) : toOrdinal(digits));
+      }),
     );
-  return [...new Set(alternatives.flatMap((text) => [text, inWords(text, '-'), inWords(text, ' ')]))];
+  };
+  return [...new Set(alternatives.flatMap((text) => [text, ...inWords(text)]))];
 };

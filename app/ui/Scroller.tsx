@@ -46,7 +46,7 @@ const clearOf = (bottom: number): object => ({ scrollPaddingBottom: bottom });
  * properties of the `ScrollView`, since a later `onLayout` or `onContentSizeChange` would replace those from here.
  */
 export function useKeys<Props extends ScrollViewProps>(props: Props): Props {
-  const { onLayout, onContentSizeChange } = props;
+  const { onLayout, onContentSizeChange, stickyHeaderIndices: [held = -1] = [] } = props;
   const box = useRef<HTMLElement>(null);
   const look = () => {
     const { current } = box;
@@ -56,6 +56,9 @@ export function useKeys<Props extends ScrollViewProps>(props: Props): Props {
     // With -1 it takes the focus at a click, which keys then scroll. It has none as long as all of it is in sight:
     // otherwise a window that opens would give it the focus, and not its first button.
     if (scrolls || current.hasAttribute('tabindex')) current.tabIndex = isText ? 0 : -1;
+    // On the way up, what gets the focus must not end up behind the part that stays on top.
+    const top = current.firstElementChild?.children[held];
+    if (top) current.style.scrollPaddingTop = `${top.clientHeight}px`;
   };
   if (Platform.OS !== 'web') return props;
   return {

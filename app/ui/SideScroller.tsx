@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { type FocusEvent, ScrollView, type ScrollViewProps } from 'react-native';
 import { useKeys } from './Scroller';
 
@@ -5,7 +6,7 @@ import { useKeys } from './Scroller';
 const BESIDE = 24;
 
 /** Everything that scrolls sideways, unless it stops at each item like a `SnapRow`. */
-export const SideScroller = (props: ScrollViewProps) => (
+export const SideScroller = (props: ScrollViewProps & { ref?: Ref<ScrollView> }) => (
   <ScrollView {...useKeys(props)} horizontal onFocus={showWhole} />
 );
 

@@ -56,7 +56,8 @@ export function useModalFocus(open: boolean, onClose?: () => void) {
     page.inert = true;
     return () => {
       page.inert = windows.length > 0;
-      if (!page.inert) listeners.forEach((act) => act());
+      // The window itself goes with the next frame, and holds the focus until then.
+      if (!page.inert) requestAnimationFrame(() => listeners.forEach((act) => act()));
     };
   }, [open]);
 }

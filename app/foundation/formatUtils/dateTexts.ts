@@ -1,4 +1,4 @@
-import { formatDate, inPhnomPenh, type Time } from '../dates';
+import { formatDate, inPhnomPenh, schoolDay, type Time } from '../dates';
 
 type DateText = (time?: Time | null) => string;
 
@@ -33,8 +33,8 @@ export const toDay_NUMBER = text('D');
 export const toYear = text('YYYY');
 /** Tue, 2PM */
 export const toDayTime = text('ddd, hA');
-/** March 5, 2024 */
-export const toDueDateTime = text('LL');
+/** March 5, 2024: the day at school, on which a work is due wherever its student is */
+export const toDueDateTime: DateText = (time) => formatDate(schoolDay(time), 'LL');
 /** 2024-03-05 */
 export const sqlDate = text('YYYY-MM-DD');
 /** tuesday */

@@ -39,23 +39,12 @@ const ORDINALS =
   );
 const TENS = ['twent', 'thirt', 'fort', 'fift', 'sixt', 'sevent', 'eight', 'ninet'];
 
-const CARDINALS =
-  'zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen'.split(
-    ' ',
-  );
-
-/** From 100 on, the number itself. */
-function inWords(n: number, words: readonly string[], roundEnding: string): string {
+/** "twenty-first" for 21. From 100 on, the number itself. */
+export function numToStr(n: number): string {
   const tens = TENS[Math.floor(n / 10) - 2];
-  if (!tens) return words[n] ?? String(n);
-  return n % 10 === 0 ? tens + roundEnding : `${tens}y-${words[n % 10]}`;
+  if (!tens) return ORDINALS[n] ?? String(n);
+  return n % 10 === 0 ? `${tens}ieth` : `${tens}y-${ORDINALS[n % 10]}`;
 }
-
-/** "twenty-first" for 21. */
-export const numToStr = (n: number): string => inWords(n, ORDINALS, 'ieth');
-
-/** "twenty-one" for 21. */
-export const numberInWords = (n: number): string => inWords(n, CARDINALS, 'y');
 
 /** The ending of an English word that is counted. */
 export const addS = (n: unknown): string => (typeof n === 'number' && n > 1 ? 's' : '');

@@ -50,16 +50,29 @@ export function pagesIn<
   const show = (store: Store, { entries, last }: Page) =>
     void Object.assign(store, { [places.list]: inOrder(entries), [places.last]: last });
 
-  const begin = (flag: Flag) => (store: Store) =>
-    loading<Flag, void>(store, flag, async (isCurrent) => {
-      const isSameList = same(() => listOf(store).collection);
-      const page = await readPage(listOf(store));
-      if (isCurrent() && isSameList()) show(store, page);
-    });
+  const readFirst = (store: Store): Promise<Page> => readPage(listOf(store));
+  async function readNewer(store: Store): Promise<Page> {
+    const newest = Math.max(0, ...store[places.list].map(({ page_key }) => page_key));
+    if (!newest) return readFirst(store);
+    const { entries } = await readPage({ ...listOf(store), limit: undefined, where: [['page_key', '>=', newest]] });
+    const rest = store[places.list].filter(({ key }) => entries.every((entry) => entry.key !== key));
+    return { entries: [...entries, ...rest], last: store[places.last] };
+  }
+
+  const begin =
+    (flag: Flag, read = readFirst) =>
+    (store: Store) =>
+      loading<Flag, void>(store, flag, async (isCurrent) => {
+        const isSameList = same(() => listOf(store).collection);
+        const page = await read(store);
+        if (isCurrent() && isSameList()) show(store, page);
+      });
 
   return {
     load: begin(places.loading),
     refresh: begin(places.refreshing),
+    /** Adds what is newer than the list, and leaves the rest as it is. */
+    renew: begin(places.refreshing, readNewer),
     async next(store: Store) {
       const behind: Entry | null = store[places.last];
       if (!behind || store[places.loading] || store[places.more] || store[places.refreshing]) return;

@@ -1,4 +1,5 @@
 import { pageKey, schoolDayKey, toDateKey } from '@/foundation/commonUtils';
+import { readInPhnomPenh } from '@/foundation/dates';
 import { logFailure, quietly } from '@/foundation/log';
 import type { ClassMaterial, CourseClasswork, CourseLesson, Maybe } from '@/foundation/records';
 import { classworkRef } from '@/foundation/refs/classRefs';
@@ -45,10 +46,10 @@ function given(store: LecturerStore, key: string) {
   };
 }
 
-/** It is due at once if no day was picked. */
+/** On the picked day at school, also if the lecturer is abroad. It is due at once if no day was picked. */
 const dueOn = (day: Maybe<Date>) => {
-  const expire_date = day ?? schoolTime();
-  return { expire_date, expire_date_key: toDateKey(expire_date) };
+  const expire_date = day ? readInPhnomPenh(String(toDateKey(day))) : schoolTime();
+  return { expire_date, expire_date_key: schoolDayKey(expire_date) };
 };
 const NEVER_DUE = { expire_date: null, expire_date_key: null };
 

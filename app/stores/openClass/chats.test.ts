@@ -146,6 +146,8 @@ test('classmates stand by name, at the end those without one, and no empty row; 
     [`${rows}/0`]: row('0'),
     [`${rows}/3`]: { key: '3' },
     [`${rows}/4`]: { key: '4', student: null },
+    // Enrolled a second time.
+    [`${rows}/5`]: { ...row('1', 'Sok Dara'), key: '5' },
   });
   const student = openApp(person('student_1'));
   student.selectedClass = schoolClass('math', { batch: { key: 'grade_8a' } });

@@ -1,3 +1,4 @@
+import { orderByDesc, pageKey } from '@/foundation/commonUtils';
 import type { DiscussionComment, DiscussionFile, DiscussionPost } from '@/foundation/records';
 import { discussionCommentsRef, discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
 import { CloudError } from '@/platform/cloud';
@@ -135,6 +136,36 @@ test('posts come in pages of three, and new ones are counted until a refresh', a
   await student.fetchRefreshDiscussion();
   expect(keys()).toBe('5 4 3');
   expect(student).toMatchObject({ totalCurrentDiscussion: 5, totalDiscussionUpComming: 0 });
+});
+
+test('a post that had to wait comes above those written meanwhile, and leaves the reader further down in place', async () => {
+  const student = await openClass('waited', 4);
+  await student.fetchDiscussion();
+  await student.fetchMoreDiscussion();
+  await cloud.setLine(false);
+  await student.onPostDiscussion('From the bus', []);
+  const now = jest.spyOn(Date, 'now').mockImplementation(() => performance.timeOrigin + performance.now() + 60_000);
+  const meanwhile = {
+    key: 'meanwhile',
+    page_key: pageKey(),
+    discussion: 'Meanwhile',
+    created_date: new Date(Date.now()),
+  };
+  await put({ [`${classPath('waited')}/discussion/meanwhile`]: meanwhile }, classmate);
+  await cloud.setLine(true);
+  await until(() => !student.stores.outbox.acts.length);
+  expect(student.discussions.map(({ discussion, key }) => discussion ?? key)).toEqual([
+    'From the bus',
+    'Meanwhile',
+    '4',
+    '3',
+    '2',
+    '1',
+  ]);
+  // For classmates too, whose first page has the latest posts alone.
+  const [latest] = orderByDesc(await list(`${classPath('waited')}/discussion`), 'page_key');
+  expect(latest).toMatchObject({ discussion: 'From the bus' });
+  now.mockRestore();
 });
 
 test('posts and comments stand in the order in which they were written, whatever the time zone of the phone', async () => {

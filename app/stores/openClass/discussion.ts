@@ -105,6 +105,11 @@ export const discussion = {
     await Promise.all([pages.refresh(this), countAnew(this, 'Discussion')]);
   },
 
+  /** Puts new posts above those that are shown, and so leaves whoever reads further down in their place. */
+  async fetchNewDiscussion(this: ClassStore): Promise<void> {
+    await Promise.all([pages.renew(this), countAnew(this, 'Discussion')]);
+  },
+
   /** Watches how many posts are added from now on. */
   fetchSelectedDiscussion(this: ClassStore): Release {
     return countAdded(this, 'Discussion');

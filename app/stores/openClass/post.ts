@@ -9,6 +9,7 @@ import type {
   PickedAttachment,
 } from '@/foundation/records';
 import { discussionFilesRef, discussionRef } from '@/foundation/refs/classRefs';
+import { schoolTime } from '@/foundation/schoolTime';
 import { statusObj } from '@/foundation/tables/commonTables';
 import { CloudError } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
@@ -25,7 +26,7 @@ interface Written {
 
 type PostAct = Act<Written, PickedAttachment>;
 
-const postOf = ({ id, at, text = '', what }: PostAct): DiscussionPost => ({
+const postOf = ({ id, text = '', what }: PostAct, at: Date): DiscussionPost => ({
   key: id,
   page_key: pageKey(at),
   status: statusObj.active,
@@ -49,7 +50,7 @@ function filesOf({ files, what }: PostAct): readonly DiscussionFile[] {
   });
 }
 
-export const listedPost = (act: PostAct): ListedPost => ({ ...postOf(act), ownFiles: filesOf(act) });
+export const listedPost = (act: PostAct): ListedPost => ({ ...postOf(act, act.at), ownFiles: filesOf(act) });
 
 export const post: Kind<Written, PickedAttachment> = {
   name: 'discussion',
@@ -60,11 +61,13 @@ export const post: Kind<Written, PickedAttachment> = {
     const files = filesOf(act);
     if (!act.text?.trim() && !files.length) throw new CloudError('invalid');
     const created_by = await withOwnName(act.what.author);
+    // With the time when it was written, a post that had to wait would come below newer ones, where nobody sees it.
+    const now = schoolTime();
     // Post and files are written together, so that nobody sees the post without them.
     return [
       {
         set: documentIn(discussionRef(termKey, classKey), act.id),
-        fields: { ...postOf(act), created_by, id: act.id, created_date: act.what.isLecturer ? act.at : SERVER_TIME },
+        fields: { ...postOf(act, now), created_by, id: act.id, created_date: act.what.isLecturer ? now : SERVER_TIME },
       },
       ...files.map((file) => ({
         set: documentIn(discussionFilesRef(termKey, classKey, act.id), file.key),
@@ -74,7 +77,7 @@ export const post: Kind<Written, PickedAttachment> = {
   },
   async show({ what }, { student, lecturer }) {
     for (const store of [student, lecturer]) {
-      if (store?.selectedClass.key === what.classKey) await store.fetchRefreshDiscussion();
+      if (store?.selectedClass.key === what.classKey) await store.fetchNewDiscussion();
     }
     return true;
   },

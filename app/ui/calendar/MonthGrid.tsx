@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dayjs, formatDate } from '@/foundation/dates';
+import { dayjs, formatDate, schoolDay } from '@/foundation/dates';
 import { THEME } from '@/foundation/theme';
 import { translator } from '@/foundation/translator';
 import { ACCENT, ACCENT_TINT } from '../accent';
@@ -36,7 +36,7 @@ interface Props {
 /** The days of a month as a table. */
 export function MonthGrid({ month, marks, onDay, chosen }: Props) {
   const first = dayjs(month).startOf('month');
-  const today = formatDate(null, 'YYYY-MM-DD');
+  const today = formatDate(schoolDay(), 'YYYY-MM-DD');
   const days = Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day'));
   return (
     <View style={styles.grid}>

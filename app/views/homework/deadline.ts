@@ -1,10 +1,10 @@
-import { toDateKey } from '@/foundation/commonUtils';
+import { schoolDayKey } from '@/foundation/commonUtils';
 import type { ClassworkAssignment } from '@/foundation/records';
 
 export const deadlineOf = ({ expire_date, due_date }: ClassworkAssignment) => expire_date ?? due_date;
 
-/** A work is still in time on the whole day of its deadline. */
+/** A work is still in time on the whole day of its deadline at school. */
 export const isExpired = (work: ClassworkAssignment, now: Date): boolean => {
   const deadline = deadlineOf(work);
-  return !!deadline && toDateKey(now) > toDateKey(deadline);
+  return !!deadline && schoolDayKey(now) > schoolDayKey(deadline);
 };

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatDate } from '@/foundation/dates';
+import { formatDate, schoolDay } from '@/foundation/dates';
 import type { Maybe } from '@/foundation/records';
 import type { TaskKind } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -174,7 +174,7 @@ const Assessment = ({ task, isFixed, isClosed, onDueDay, onPoint }: AssessmentPr
     <Choice
       icon="calendar"
       label={strings('dateLine')}
-      value={formatDate(task.dueDay, 'DD/MM/YYYY')}
+      value={formatDate(task.dueDay ?? schoolDay(), 'DD/MM/YYYY')}
       disabled={isClosed}
       onPress={onDueDay}
     />

@@ -1,7 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { dayjs } from '@/foundation/dates';
+import { dayjs, schoolDay } from '@/foundation/dates';
 import type { Routes } from '@/foundation/routes';
-import { schoolTime } from '@/foundation/schoolTime';
 import { MonthGrid } from '@/ui/calendar/MonthGrid';
 import { nameOfMonth } from '@/ui/calendar/months';
 import { ModalHeader } from '@/ui/headers/ModalHeader';
@@ -16,7 +15,7 @@ const MONTHS = 12;
 export default function SelectDueDateScreen() {
   const { goBack } = useAppNavigation();
   const { selectDateHandler, dueDay } = useRoute<RouteProp<Routes, 'SELECT_DUE_DATE'>>().params;
-  const today = dayjs(schoolTime());
+  const today = dayjs(schoolDay());
   const thisMonth = today.startOf('month');
   const months = Array.from({ length: MONTHS }, (_, index) => thisMonth.add(index, 'month').toDate());
 

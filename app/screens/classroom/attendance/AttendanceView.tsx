@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { daysObjToArray } from '@/foundation/formatUtils';
 import type { ClassSession } from '@/foundation/records';
 import { SURFACES } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -28,7 +27,7 @@ export const AttendanceView = ({ day, sessions, goBack, onCheck, children }: Pro
       renderRow={(session) => (
         <View style={styles.card}>
           <Text kind="heading" style={styles.day}>
-            {daysObjToArray(session.days)[0]}
+            {day}
           </Text>
           <Text>{`${session.fromHours ?? ''} ${strings('to')}: ${session.toHours ?? ''}`}</Text>
           <Button

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { getKhmerMonth } from '@/foundation/formatUtils';
 import { THEME } from '@/foundation/theme';
 import { ACCENT } from '@/ui/accent';
+import { SideScroller } from '@/ui/SideScroller';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -24,7 +25,7 @@ export function MonthStrip({ months, selected, onSelect }: Props) {
     return () => clearTimeout(shown);
   }, []);
   return (
-    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false}>
+    <SideScroller ref={strip} showsHorizontalScrollIndicator={false}>
       {months.map((month, index) => (
         <Touchable key={month} aria-selected={index === selected} onPress={() => onSelect(index)} style={styles.month}>
           {index === selected && <View style={styles.dot} />}
@@ -33,7 +34,7 @@ export function MonthStrip({ months, selected, onSelect }: Props) {
           </Text>
         </Touchable>
       ))}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

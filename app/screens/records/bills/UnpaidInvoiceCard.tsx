@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { schoolDay } from '@/foundation/dates';
 import { toMidDate } from '@/foundation/formatUtils';
 import type { Invoice } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -33,7 +34,7 @@ export const UnpaidInvoiceCard = observer(function UnpaidInvoiceCard({ invoice, 
       <Line text={`${strings('year')}: ${invoice.program?.category?.name ?? 'Unknown'}`} />
       <Line text={periodOf(invoice)} />
       {line && <Line text={`${strings('period')}: ${line.paymentOption?.name ?? ''}`} />}
-      {invoice.create_date && <Line text={`${strings('dueDate')}: ${toMidDate(invoice.create_date)}`} />}
+      {invoice.create_date && <Line text={`${strings('dueDate')}: ${toMidDate(schoolDay(invoice.create_date))}`} />}
       <Notice {...reading} />
     </BillCard>
   );

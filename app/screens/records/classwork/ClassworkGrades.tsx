@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { BatchClassworkResult, ClassSchedule } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -13,6 +13,7 @@ import { Icon } from '@/ui/Icon';
 import { List } from '@/ui/List';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
+import { SideScroller } from '@/ui/SideScroller';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { useLoad } from '@/ui/useLoad';
@@ -60,7 +61,7 @@ export const ClassworkGrades = observer(function ClassworkGrades({
               <Icon name="chevron-right" color={THEME.SUB_TEXT} />
             </Card>
             {schedules.length > 0 && (
-              <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+              <SideScroller showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
                 {schedules.map((schedule) => {
                   const isSelected = schedule.key === selected?.key;
                   return (
@@ -76,7 +77,7 @@ export const ClassworkGrades = observer(function ClassworkGrades({
                     </Touchable>
                   );
                 })}
-              </ScrollView>
+              </SideScroller>
             )}
             {exercises.length > 0 && <Text kind="heading">{`${strings('grade')}៖ ${subject ?? ''}`}</Text>}
           </>
