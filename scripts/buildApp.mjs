@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { compressTexts, filesIn } from './compress.mjs';
 import { writeLicences } from './licences.mjs';
@@ -28,7 +28,7 @@ async function stateOfSources() {
 
 /** The bundler prints the names of some hundred files, which are only shown when it fails. */
 function bundle(args, settings) {
-  const bundler = spawn('npx', ['expo', 'export', ...args], { env: { ...process.env, ...settings } });
+  const bundler = spawn('npx', ['expo', ...args], { env: { ...process.env, ...settings } });
   let said = '';
   for (const stream of [bundler.stdout, bundler.stderr]) stream.on('data', (text) => (said += text));
   return new Promise((resolve, reject) =>
@@ -45,24 +45,35 @@ async function shortenNames(folder) {
   }
 }
 
-/** Builds the app into the folder, unless an up-to-date build is there already. */
-export async function buildApp(folder, platforms = ['web']) {
+/** Builds something into the folder, unless an up-to-date build is there already. */
+async function unlessBuilt(folder, build) {
   const state = await stateOfSources();
   const built = join(folder, '.sources');
   if (state === (await readFile(built, 'utf8').catch(() => ''))) return;
   console.log(`Building the app into ${folder} …`);
   await rm(built, { force: true });
-  const args = ['--output-dir', folder, ...platforms.flatMap((platform) => ['--platform', platform])];
-  if (platforms.includes('web')) {
+  await build();
+  await writeFile(built, state);
+}
+
+/** Builds the app for browsers. */
+export const buildApp = (folder) =>
+  unlessBuilt(folder, async () => {
     await writeFonts('dist-fonts');
-    await bundle(args, { WEB_FONTS: 'dist-fonts' });
+    await bundle(['export', '--output-dir', folder, '--platform', 'web'], { WEB_FONTS: 'dist-fonts' });
     await cutSharedCode(folder);
     await shortenNames(folder);
     await shrinkTabIcon(join(folder, 'favicon.ico'));
     await writeLicences(folder);
     await compressTexts(folder);
-  } else {
-    await bundle(args);
-  }
-  await writeFile(built, state);
-}
+  });
+
+/** Makes what Gradle and Xcode put into the app of a phone: its script, and its files in the folder `res`. */
+export const buildForPhone = (folder, system) =>
+  unlessBuilt(folder, async () => {
+    await mkdir(folder, { recursive: true });
+    const places = ['--bundle-output', join(folder, 'index.bundle'), '--assets-dest', join(folder, 'res')];
+    const readable = ['--dev', 'false', '--minify', 'false', '--bytecode', 'false'];
+    const { main } = JSON.parse(await readFile('package.json', 'utf8'));
+    await bundle(['export:embed', '--platform', system, '--entry-file', main, ...readable, ...places]);
+  });
