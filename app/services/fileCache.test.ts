@@ -116,6 +116,24 @@ test('what was picked or recorded here is not downloaded', async () => {
   expect(asked).toEqual([]);
 });
 
+test.each([
+  ['mp3', 'ID3\x04'],
+  ['mp3', '\xff\xfb\x90'],
+  ['aac', '\xff\xf1\x50'],
+  ['m4a', '\0\0\0\x20ftypM4A '],
+  ['wav', 'RIFF\0\0\0\0WAVE'],
+])('the stored copy of a sound ends with .%s, without which an iPhone is silent: %j', async (kind, start) => {
+  const sound = Buffer.from(`${start}…and so on`, 'latin1');
+  answer = (_request, response) => response.end(sound);
+  const copies = await Promise.all([getSound(address, 'story'), getSound(address, 'story')]);
+  expect(copies).toEqual(Array(2).fill(`file:///device/cache/sounds/story.${kind}`));
+  expect(await checkSound('story')).toBe(copies[0]);
+  // A recording of this device goes to the same place.
+  expect(await keepSound(copies[0] ?? '', 'voice')).toBe(`file:///device/cache/sounds/voice.${kind}`);
+  expect(await getSound(address, 'voice')).toBe(await checkSound('voice'));
+  expect(asked).toHaveLength(1);
+});
+
 describe('a video that was cut off', () => {
   beforeEach(async () => {
     answer = cutOff(20);
@@ -173,6 +191,7 @@ test('a video tells how far it is, and is there at once the next time', async ()
 
 test('whoever leaves takes all files along, also one that is still on its way; only films stay', async () => {
   await getSound(address, 'voice');
+  await files.copy('', 'cache/Audio/recording-1.aac');
   await taskDownload(address, 'film.mp4');
   let finish = () => {};
   answer = (_request, response) => {

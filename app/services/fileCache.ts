@@ -2,6 +2,7 @@ import { type DownloadOptions, files } from '@/platform/files';
 import { removeSpace, removeSpecialStr, removeSpecialStrAdd_, splitExtension } from '@/foundation/commonUtils/texts';
 import { checkUrl, validFile } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
+import { addEnding, findSound } from './soundNames';
 
 const DOCUMENTS = 'documents/KestavinSchool';
 const VIDEOS = 'documents/videos';
@@ -24,13 +25,28 @@ export function hash(text: string): string {
 type OnProgress = NonNullable<DownloadOptions['onProgress']>;
 const downloads = new Map<string, { readonly whole: Promise<string>; readonly listeners: Set<OnProgress> }>();
 
+/** How stored files are found, and what is done with a new one, which may change its address. */
+interface Keeping {
+  readonly find: (path: string) => Promise<string | null>;
+  readonly settle: (path: string, address: string) => Promise<string>;
+}
+const plain: Keeping = { find: (path) => files.addressOf(path), settle: async (_path, address) => address };
+
 /** Starts a download, or joins the one that is already under way for this file. */
-function download(address: string, path: string, { resume, onProgress }: DownloadOptions = {}): Promise<string> {
+function download(
+  address: string,
+  path: string,
+  { resume, onProgress }: DownloadOptions = {},
+  { settle } = plain,
+): Promise<string> {
   let running = downloads.get(path);
   if (!running) {
     const listeners = new Set<OnProgress>();
     const tell: OnProgress = (...progress) => listeners.forEach((hear) => hear(...progress));
-    const whole = files.download(address, path, { resume, onProgress: tell }).finally(() => downloads.delete(path));
+    const whole = files
+      .download(address, path, { resume, onProgress: tell })
+      .then((stored) => settle(path, stored))
+      .finally(() => downloads.delete(path));
     running = { whole, listeners };
     downloads.set(path, running);
   }
@@ -41,10 +57,10 @@ function download(address: string, path: string, { resume, onProgress }: Downloa
 /** Whether the file was picked or recorded on this device, so that there is nothing to download. */
 export const isLocal = (address: string) => /^(file|blob|data|content):/i.test(address);
 
-function shelf(folder: string, localName: (name: string) => string) {
+function shelf(folder: string, localName: (name: string) => string, keeping = plain) {
   const pathOf = (name: string) => `${folder}/${mark(name)}${localName(name)}`;
-  const check = (name: string) => files.addressOf(pathOf(name));
-  const add = (address: string, name: string) => download(address, pathOf(name));
+  const check = (name: string) => keeping.find(pathOf(name));
+  const add = (address: string, name: string) => download(address, pathOf(name), {}, keeping);
   return {
     pathOf,
     check,
@@ -65,7 +81,7 @@ function shelf(folder: string, localName: (name: string) => string) {
   };
 }
 
-const sounds = shelf('cache/sounds', dashed);
+const sounds = shelf('cache/sounds', dashed, { find: findSound, settle: addEnding });
 const books = shelf(DOCUMENTS, bare);
 const documents = shelf(DOCUMENTS, withExtension);
 const videos = shelf(VIDEOS, withExtension);
@@ -94,7 +110,10 @@ export async function validateFilePath(path: unknown, name: unknown) {
 }
 
 /** Stores a recording under the name by which `getSound` finds it, so that it is not downloaded. */
-export const keepSound = (recording: string, name: string) => files.copy(recording, sounds.pathOf(name));
+export async function keepSound(recording: string, name: string) {
+  const path = sounds.pathOf(name);
+  return addEnding(path, await files.copy(recording, path));
+}
 
 /** Downloads a video and goes on where an earlier try broke off. Gives its path, or null when it broke off again. */
 export async function taskDownload(
@@ -133,8 +152,8 @@ export async function listVideos(): Promise<readonly { readonly name: string; re
 /** Fails when the file could not be deleted. */
 export const removeVideo = (path: string) => files.remove(path);
 
-/** Folders in which a phone's pickers leave copies. */
-const PICKED = ['cache/ImagePicker', 'cache/ImageManipulator', 'cache/DocumentPicker'];
+/** Folders in which a phone's pickers and recorders leave copies. */
+const PICKED = ['ImagePicker', 'ImageManipulator', 'DocumentPicker', 'Audio', 'ExpoAudio'];
 
 /**
  * Deletes all files that a person opened, recorded or picked on this device. Videos stay, since they are large and not
@@ -143,9 +162,7 @@ const PICKED = ['cache/ImagePicker', 'cache/ImageManipulator', 'cache/DocumentPi
 export async function clearFiles() {
   for (const [path, { whole }] of downloads) {
     // A download that is still under way would be stored after the others are deleted.
-    if (!path.startsWith(VIDEOS)) void whole.then(() => files.remove(path)).catch(() => {});
+    if (!path.startsWith(VIDEOS)) void whole.then((stored) => files.remove(stored)).catch(() => {});
   }
-  const recordings = (await files.list('cache')).filter((name) => name.startsWith('recording-'));
-  const places = ['cache/sounds', DOCUMENTS, ...PICKED, ...recordings.map((name) => `cache/${name}`)];
-  for (const place of places) await files.remove(place);
+  for (const place of ['cache/sounds', DOCUMENTS, ...PICKED.map((name) => `cache/${name}`)]) await files.remove(place);
 }

@@ -5,6 +5,7 @@ import { logFailure } from '@/foundation/log';
 
 const PATIENCE = 5000;
 const EARTH_RADIUS_KM = 6371;
+const ROUGH_M = 1000;
 
 async function openSettings() {
   if (!(await openAppSettings())) logFailure('cannot open settings', null);
@@ -24,10 +25,14 @@ export async function checkPermission(): Promise<true> {
   return (await location.askPermission()) === 'granted' || refuse();
 }
 
-/** Reads the device's position if the person shares it. Otherwise nobody is told, and it is null. */
+/** Browsers give such a position where people share no exact one, and on many computers. It may be kilometres away. */
+export const isRough = ({ coords }: DevicePosition) => (coords.accuracy ?? 0) >= ROUGH_M;
+
+/** Reads the device's position if the person shares it exactly. Otherwise nobody is told, and it is null. */
 export async function sharedPosition(): Promise<DevicePosition | null> {
   if ((await location.askPermission()) !== 'granted') return null;
-  return location.currentPosition(PATIENCE).catch(() => null);
+  const position = await location.currentPosition(PATIENCE).catch(() => null);
+  return position && isRough(position) ? null : position;
 }
 
 /** Reads the device's position. Whoever refuses it is told what to do. On Android, `mocked` tells that an app fakes it. */

@@ -1,4 +1,8 @@
+import { openLink } from './index';
 import { openable } from './openable';
+
+const mockOpened = jest.fn(async (_address: string) => {});
+jest.mock('react-native', () => ({ Linking: { openURL: (address: string) => mockOpened(address) } }));
 
 test.each([
   ['https://school.example/a b?x=1#ខ្មែរ', 'https://school.example/a b?x=1#ខ្មែរ'],
@@ -34,3 +38,12 @@ test.each([
   'blob:https://school.example/1',
   'file:///data/school/cache',
 ])('%j stays closed', (link) => expect(openable(link)).toBeNull());
+
+test.each([
+  ['tel:023 000 012', 'tel:023000012'],
+  ['mailto:office@school.example?subject=School trip', 'mailto:office@school.example?subject=School%20trip'],
+  ['https://school.example/a%20b?x=ខ#1', 'https://school.example/a%20b?x=%E1%9E%81#1'],
+])('an iPhone gets %j without blanks and foreign letters, or it would look for a file', async (link, address) => {
+  expect(await openLink(link)).toBe(true);
+  expect(mockOpened).toHaveBeenLastCalledWith(address);
+});

@@ -1,4 +1,9 @@
-import { Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import {
+  Accuracy,
+  enableNetworkProviderAsync,
+  getCurrentPositionAsync,
+  requestForegroundPermissionsAsync,
+} from 'expo-location';
 import { withPatience } from '../cloud/patience';
 import { type Location, notFound, PositionError } from './types';
 
@@ -8,15 +13,20 @@ export * from './types';
 const isRefusal = ({ code = '' }: { code?: string }) => /UNAUTHORIZED|PERMISSION/.test(code);
 
 const read = () =>
-  getCurrentPositionAsync({ accuracy: Accuracy.Highest }).catch((cause) => {
+  getCurrentPositionAsync({ accuracy: Accuracy.Highest, mayShowUserSettingsDialog: false }).catch((cause) => {
     throw new PositionError(isRefusal(cause) ? 'denied' : 'unknown', { cause });
   });
 
 export const location: Location = {
   async askPermission() {
-    const { granted, android } = await requestForegroundPermissionsAsync();
-    // On Android people can allow a rough position alone, which may be kilometres away.
-    return granted && android?.accuracy !== 'coarse' ? 'granted' : 'denied';
+    const { granted, android, ios } = await requestForegroundPermissionsAsync();
+    // People can allow a rough position alone, which may be kilometres away.
+    const isRough = android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
+    return granted && !isRough ? 'granted' : 'denied';
   },
-  currentPosition: (milliseconds) => withPatience(read(), notFound, milliseconds),
+  async currentPosition(milliseconds) {
+    // Where the position is switched off, Android asks for it. The time for that answer is not the device's own.
+    await enableNetworkProviderAsync().catch(() => {});
+    return withPatience(read(), notFound, milliseconds);
+  },
 };

@@ -1,4 +1,5 @@
 import type { NotificationResponse } from 'expo-notifications';
+import { AppState, Platform } from 'react-native';
 import { banner, isHeard, onTouched, showBanner, tellTouch } from './banner';
 import type { NotificationData, Notifications } from './types';
 
@@ -38,6 +39,9 @@ function prepare(library: Library): Library {
   return library;
 }
 
+/** Firebase's library answers an iPhone that nothing is to be shown while the app is open. */
+const isSilenced = () => Platform.OS === 'ios' && AppState.currentState !== 'background';
+
 let loading: Promise<Library | null> | undefined;
 /** Null where the library is not built in: in Expo Go it throws. */
 const load = () => (loading ??= import('expo-notifications').then(prepare).catch(() => null));
@@ -45,7 +49,7 @@ const load = () => (loading ??= import('expo-notifications').then(prepare).catch
 export const notifications: Notifications = {
   async show(notification) {
     const library = await load();
-    if (!library) return showBanner(notification);
+    if (!library || isSilenced()) return showBanner(notification);
     const { AndroidImportance, scheduleNotificationAsync, setNotificationChannelAsync } = library;
     await setNotificationChannelAsync(GENERAL, { name: `${GENERAL} Channel`, importance: AndroidImportance.MAX });
     const { title, body, data } = notification;

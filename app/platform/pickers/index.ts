@@ -9,6 +9,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
+  VideoExportPreset,
 } from 'expo-image-picker';
 import { CloudError } from '../cloud/types';
 import { fit } from './fit';
@@ -23,13 +24,17 @@ async function compress({ uri, width, height }: ImagePickerAsset, options: Photo
     .resize(fit(width, height, options))
     .renderAsync();
   const photo = await picture.saveAsync({ compress: options.quality ?? 1, format: SaveFormat.JPEG });
+  picture.release();
   return { uri: photo.uri, name: nameOf(photo.uri), type: 'image/jpeg', size: new File(photo.uri).size };
 }
 
+/** One after another: phones lack the memory for many large pictures at once. */
 async function photosOf(picking: Promise<ImagePickerResult>, options: PhotoOptions) {
+  const fitting: PickedFile[] = [];
   const { assets } = await picking;
   if (assets?.length) options.onChosen?.();
-  return Promise.all((assets ?? []).map((asset) => compress(asset, options)));
+  for (const asset of assets ?? []) fitting.push(await compress(asset, options));
+  return fitting;
 }
 
 async function documents(types: readonly string[], multiple: boolean): Promise<PickedFile[]> {
@@ -70,7 +75,11 @@ export const {
     return result && 'assets' in result ? photosOf(Promise.resolve(result), LOST) : [];
   },
   async pickVideo() {
-    const { assets } = await launchImageLibraryAsync({ mediaTypes: 'videos' });
+    // An iPhone's own films are HEVC, which many browsers and older phones can't play.
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: 'videos',
+      videoExportPreset: VideoExportPreset.H264_1280x720,
+    });
     const video = assets?.[0];
     return video
       ? { uri: video.uri, name: nameOf(video.uri), type: video.mimeType ?? 'video/mp4', size: video.fileSize }

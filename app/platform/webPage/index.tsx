@@ -37,7 +37,9 @@ export function WebPage({ source, label, scrolls = true, plays = false, isExam, 
       onNavigationStateChange={onStateChange}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        if (!isOwn || !isTopFrame || /^(about|data):/.test(url) || url.replace(/\/$/, '') === origin) return true;
+        // Android asks for the page itself alone, and leaves `isTopFrame` out.
+        const isPart = isTopFrame === false;
+        if (!isOwn || isPart || /^(about|data):/.test(url) || url.replace(/\/$/, '') === origin) return true;
         void openLink(url);
         return false;
       }}

@@ -9,6 +9,7 @@ import { Animation } from '@/ui/Animation';
 import { Button } from '@/ui/Button';
 import { GradientHeaderBar } from '@/ui/headers/GradientHeaderBar';
 import { Input } from '@/ui/Input';
+import { Message } from '@/ui/Message';
 import { useAppNavigation } from '@/ui/navigation';
 import { Page } from '@/ui/Page';
 import { Text } from '@/ui/Text';
@@ -67,15 +68,19 @@ export default function ScanChildrenScreen() {
         </View>
       }
     >
-      <View style={styles.camera}>
-        {hasCamera && <Scanner rests={rests} onCode={look} onFailure={() => setHasCamera(false)} />}
-        <View style={styles.frame}>
-          <Animation source={LottieAnimations.ON_SCAN} size={260} loop />
+      {hasCamera ? (
+        <View style={styles.camera}>
+          <Scanner rests={rests} onCode={look} onFailure={() => setHasCamera(false)} />
+          <View style={styles.frame}>
+            <Animation source={LottieAnimations.ON_SCAN} size={260} loop />
+          </View>
+          <Text color={THEME.WHITE} style={styles.hint}>
+            {strings('askForQRStudentAccountToScan')}
+          </Text>
         </View>
-        <Text color={THEME.WHITE} style={styles.hint}>
-          {strings('askForQRStudentAccountToScan')}
-        </Text>
-      </View>
+      ) : (
+        <Message text={strings('askForQRStudentAccountToScan')} note={strings('cameraRefused')} />
+      )}
     </Page>
   );
 }

@@ -27,6 +27,13 @@ test('a code that is refused stays before the camera: one message, and the next 
   clock.mockRestore();
 });
 
+test('whoever refuses the camera reads where to allow it, and can still type the code', async () => {
+  await open(ScanChildrenScreen);
+  await act(async () => scanner.current?.onFailure());
+  expect(screen.getByText(/You can allow it in the device’s settings/)).toBeTruthy();
+  expect(screen.getByLabelText('Scan QR')).toBeTruthy();
+});
+
 test('two letters of the same name: each request opens its own', async () => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('A letter'));
   const { parent } = await open(ReviewPermissionScreen);

@@ -7,6 +7,7 @@ import { createId, employeesRef, scheduleRef, termRef } from '@/foundation/refs/
 import { schoolTime } from '@/foundation/schoolTime';
 import { statusObj } from '@/foundation/tables/commonTables';
 import { LESSON_TYPE, MATERIAL_TYPE } from '@/foundation/tables/lessonTables';
+import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, type DocumentRef, type Write } from '@/platform/cloud';
 import { collectionIn, documentIn, increment, SERVER_TIME } from '@/platform/cloud/values';
@@ -87,8 +88,10 @@ async function assign<Stored>(
       if (!isCurrent()) return undefined;
       // Only classwork can't be assigned twice.
       if (!writes.length) {
-        alert('Classwork already assigned. Try again!');
-        return false;
+        // On Android the page's own alert might take the place of this one, so the page hears of it afterwards.
+        const buttons = [{ text: strings('ok'), onPress: () => done?.(false) }];
+        alert('Classwork already assigned. Try again!', '', buttons);
+        return undefined;
       }
       store.unconfirmed = { form, place, item, key };
       await cloud.send(...writes);

@@ -113,9 +113,12 @@ test('a lecturer whose device does not know where it is reads so, and can try ag
   expect(await windows()).toHaveLength(1);
 });
 
-test('a lecturer who does not share a position that nobody needs hears nothing of it', async () => {
+test.each([
+  ['no position', { permission: 'denied' }],
+  ['a rough one', { position: { coords: { latitude: 11.6, longitude: 104.9, accuracy: 5000 } } }],
+] as const)('a lecturer who shares %s, which nobody needs, hears nothing of it', async (_what, device) => {
   const { lecturer, windows } = await openClass({ latitude: 11.55 });
-  putDevice({ permission: 'denied' });
+  putDevice(device);
   await lecturer.onCreateAttendance(first, '');
   expect(await windows()).toMatchObject([{ offlineClass: false, location: null }]);
   expect(titles()).toEqual(['Classroom']);

@@ -1,5 +1,5 @@
 import type { CourseClasswork, CourseLesson } from '@/foundation/records';
-import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
+import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
 import type { Write } from '@/platform/cloud';
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { forgetPerson } from '../forgetPerson';
@@ -74,8 +74,14 @@ test('a class gets a work once, however often and at whatever line it is given',
     batchKey: 'batch_1',
   });
 
-  expect(await give()).toBe(false);
+  const answered = jest.fn();
+  const again = give().then(answered);
+  await until(() => !lecturer.loadingAssignLesson);
   expect(shownAlerts).toEqual([{ title: 'Classwork already assigned. Try again!', text: '' }]);
+  expect(answered).not.toHaveBeenCalled();
+  pressAlert('OK');
+  await again;
+  expect(answered).toHaveBeenCalledWith(false);
   expect(await list(`${classPath('8a')}/classwork`)).toHaveLength(1);
 });
 

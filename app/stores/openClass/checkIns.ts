@@ -14,7 +14,7 @@ import { alert } from '@/platform/alerts';
 import type { Query } from '@/platform/cloud';
 import { collectionIn, documentIn, documentRef, geoPoint } from '@/platform/cloud/values';
 import type { DevicePosition } from '@/platform/location';
-import { getDistanceFromLatLonInKm, getLocation } from '@/services/locationHelpers';
+import { getDistanceFromLatLonInKm, getLocation, isRough } from '@/services/locationHelpers';
 
 // Check-in sessions of a class and the marks of its students, for students and lecturers.
 
@@ -27,18 +27,15 @@ export const positionOf = ({ coords: { latitude: lat, longitude: long } }: Devic
 });
 
 /** If the device is not near enough to the place, the person is told. */
-function isAt(
-  place: Pick<Position, 'lat' | 'long'>,
-  radius: Maybe<number>,
-  { coords, mocked }: DevicePosition,
-): boolean {
+function isAt(place: Pick<Position, 'lat' | 'long'>, radius: Maybe<number>, position: DevicePosition): boolean {
+  const { coords, mocked } = position;
   if (mocked) {
     alert('ទីតាំងក្លែងក្លាយ');
     return false;
   }
   const km = getDistanceFromLatLonInKm(place.lat, place.long, coords.latitude, coords.longitude);
   if (km * 1000 <= (radius || RADIUS_M)) return true;
-  alert('ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន');
+  alert(isRough(position) ? strings('positionUnknown') : 'ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន');
   return false;
 }
 

@@ -80,6 +80,12 @@ test.each([
     [PRETENDED],
   ],
   ['a device that does not know where it is', {}, { position: 'unknown' }, [UNKNOWN]],
+  [
+    'a device that only knows the town',
+    {},
+    { position: { coords: { latitude: 11.57, longitude: 104.92, accuracy: 5000 } } },
+    [UNKNOWN],
+  ],
 ] as const)('refused: %s', async (_case, meeting, device, titles) => {
   jest.spyOn(console, 'warn').mockImplementation();
   const { student, marks } = await meetSession(meeting);
