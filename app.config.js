@@ -1,6 +1,12 @@
 const { readFileSync } = require('node:fs');
 const { join } = require('node:path');
-const { withGradleProperties, withPodfileProperties } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withGradleProperties,
+  withPodfileProperties,
+} = require('expo/config-plugins');
+const { version } = require('./app.json').expo;
 const schoolNames = require('./app/foundation/schoolNames.json');
 const { dependencies } = require('./package.json');
 
@@ -25,7 +31,7 @@ function checkSettings() {
 function withFirebase(config, notificationIcon) {
   const android = process.env.FIREBASE_ANDROID_FILE;
   const ios = process.env.FIREBASE_IOS_FILE;
-  if (!android || !ios) return process.env.EXPO_PUBLIC_FIREBASE ? withoutPhones(config) : config;
+  if (!android || !ios) return process.env.EXPO_PUBLIC_FIREBASE ? withoutPhones(config) : withLocalCloud(config);
   const pods = Object.keys(dependencies).flatMap((name) => {
     const part = name.split('@react-native-firebase/')[1];
     return part ? `RNFB${part[0].toUpperCase()}${part.slice(1)}` : [];
@@ -59,6 +65,17 @@ function withoutPhones(config) {
   return withPodfileProperties(withGradleProperties(config, stop), stop);
 }
 
+/** The address of a local cloud has no https. Android would refuse it to all but builds for development. */
+const withLocalCloud = (config) =>
+  withAndroidManifest(config, (manifest) => {
+    const { $: settings } = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
+    settings['android:usesCleartextTraffic'] = 'true';
+    return manifest;
+  });
+
+/** A store refuses a number that it has seen, or a lower one: 1.2.3 becomes 1002003. */
+const buildNumber = version.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
+
 /** A school whose name is misspelt would get parts of the default school. */
 function schoolOfBuild() {
   const school = process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school';
@@ -81,10 +98,11 @@ module.exports = ({ config }) => {
     name: schoolNames[school],
     scheme: id,
     icon: `${pictures}/icon.png`,
-    ios: { ...config.ios, bundleIdentifier: id },
+    ios: { ...config.ios, bundleIdentifier: id, buildNumber: `${buildNumber}` },
     android: {
       ...config.android,
       package: id,
+      versionCode: buildNumber,
       adaptiveIcon: {
         foregroundImage: `${pictures}/adaptive-foreground.png`,
         backgroundImage: `${pictures}/adaptive-background.png`,

@@ -37,3 +37,49 @@ test('what runs on the local cloud takes only the school from the settings of th
   });
   expect(settings.trim()).toBe('EXPO_PUBLIC_SCHOOL,zent_school');
 });
+
+test('the phone app asks for what it uses, and nothing of it runs while it is closed', () => {
+  const env = { ...process.env, EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', EXPO_PUBLIC_SCHOOL: 'zent_school' };
+  const config = execFileSync('npx', ['expo', 'config', '--type', 'introspect', '--json'], { env, encoding: 'utf8' });
+  const { android, ios } = JSON.parse(config)._internal.modResults;
+
+  // Packages add to these by themselves, and the stores refuse an app that names what it does not need.
+  const asked: { $: Record<string, string> }[] = android.manifest.manifest['uses-permission'];
+  const kept = asked
+    .filter(({ $ }) => $['tools:node'] !== 'remove')
+    .map(({ $ }) => $['android:name']?.split('.').pop());
+  expect(kept.sort()).toEqual([
+    'ACCESS_COARSE_LOCATION',
+    'ACCESS_FINE_LOCATION',
+    'CAMERA',
+    'INTERNET',
+    'MODIFY_AUDIO_SETTINGS',
+    'READ_EXTERNAL_STORAGE',
+    'RECORD_AUDIO',
+    'VIBRATE',
+    'WRITE_EXTERNAL_STORAGE',
+  ]);
+  expect(android.manifest.manifest.application[0].service).toBeUndefined();
+  expect(ios.infoPlist.UIBackgroundModes).toBeUndefined();
+  // An iPhone closes an app that does one of these without a sentence for it.
+  const sentences = Object.keys(ios.infoPlist).filter((name) => name.endsWith('UsageDescription'));
+  expect(sentences.map((name) => name.slice(2, -16)).sort()).toEqual([
+    'Camera',
+    'LocationWhenInUse',
+    'Microphone',
+    'PhotoLibrary',
+    'PhotoLibraryAdd',
+    'SpeechRecognition',
+  ]);
+});
+
+test('each version of the phone app has a higher number than the one before', () => {
+  const numbers = ['0.1.0', '0.1.1', '0.2.0', '0.10.0', '1.0.0', '1.0.12'].map((version) => {
+    jest.resetModules();
+    jest.doMock('../app.json', () => ({ expo: { version } }));
+    const { android, ios } = jest.requireActual<typeof appConfig>('../app.config.js')({ config: { plugins: [] } });
+    expect(ios?.buildNumber).toBe(`${android?.versionCode}`);
+    return android?.versionCode ?? 0;
+  });
+  expect(numbers).toEqual([...new Set(numbers)].sort((one, other) => one - other));
+});

@@ -7,6 +7,7 @@ import {
   setAudioModeAsync,
 } from 'expo-audio';
 import { File } from 'expo-file-system';
+import { Platform } from 'react-native';
 import type { Recorder, Recording } from './types';
 
 export type * from './types';
@@ -17,10 +18,11 @@ const SPEECH = {
   sampleRate: 22050,
   numberOfChannels: 1,
   bitRate: 32000,
-  android: { outputFormat: 'aac_adts', audioEncoder: 'aac' },
-  ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.LOW },
-  web: {},
-} as const;
+  ...Platform.select({
+    ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.LOW },
+    default: { outputFormat: 'aac_adts', audioEncoder: 'aac' },
+  }),
+};
 
 export const recorder: Recorder = {
   askPermission: async () => ((await requestRecordingPermissionsAsync()).granted ? 'granted' : 'denied'),
@@ -28,7 +30,7 @@ export const recorder: Recorder = {
   async start(onProgress) {
     await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
     const microphone = new AudioModule.AudioRecorder(SPEECH);
-    await microphone.prepareToRecordAsync(SPEECH);
+    await microphone.prepareToRecordAsync();
     const heard = new Promise<Recording>((resolve, reject) => {
       microphone.addListener('recordingStatusUpdate', ({ isFinished, url, error }: RecordingStatus) => {
         if (!isFinished) return;
