@@ -80,6 +80,15 @@ export async function withPages(phone, browser) {
     if (pages.has(family?.tag) && command === 'reload') return void pages.get(family.tag).reload();
     return commanded(family, command, args);
   };
+  /** Touches a link in the page that was opened last. Android does not tell which frame it is for. */
+  phone.follows = (url) => {
+    const family = phone.screen.families.get([...pages.keys()].at(-1));
+    const event = { title: '', url, canGoBack: false, canGoForward: false, loading: false, lockIdentifier: 1 };
+    if (phone.system === 'ios') return send(family, 'topShouldStartLoadWithRequest', { ...event, isTopFrame: true });
+    const { messagingModuleName } = family.current.props;
+    const { onShouldStartLoadWithRequest: ask } = phone.callable.get('RNCWebViewMessagingModule')();
+    ask({ nativeEvent: event, messagingModuleName });
+  };
   phone.closesPage = (family) => {
     pages
       .get(family.tag)

@@ -73,6 +73,8 @@ export class Phone {
   pages;
   /** @type {any} */
   hears;
+  /** @type {any} */
+  follows;
 
   constructor({ bundle, packages, ...settings }) {
     Object.assign(this, settings, { bundle, packages });
@@ -1070,10 +1072,12 @@ export class Phone {
 
   /** The app is put away, and comes back. */
   async putAway() {
+    this.isAway = true;
     this.emit('appStateDidChange', { app_state: 'background' });
     await sleep(50);
   }
   async takeUp() {
+    this.isAway = false;
     this.emit('appStateDidChange', { app_state: 'active' });
     await sleep(50);
   }

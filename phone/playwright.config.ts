@@ -8,7 +8,6 @@ process.env.TZ = 'Asia/Phnom_Penh';
 /** Faults of the app that are known. Whoever mends one deletes its line here. */
 const NOT_YET = [
   'every page can be opened and left by Back, and nothing lies under the bars',
-  'on an iPhone, a recording plays from its copy',
   'books and documents open in their pages',
   'Back closes an open sheet before the page',
   'the calendar for a day that work is due has seven days in a row',

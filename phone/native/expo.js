@@ -665,7 +665,7 @@ module.exports = (host) => {
         },
         stop() {
           const uri = `${does.FileSystem.cacheDirectory}voice-${++lastObject}.aac`;
-          fs.writeFileSync(pathOf(uri), host.Buffer.alloc(4000));
+          fs.writeFileSync(pathOf(uri), host.Buffer.alloc(4000, 'fff15080', 'hex'));
           host.later(() =>
             this.emit('recordingStatusUpdate', { id: 'r', isFinished: true, hasError: false, error: null, url: uri }),
           );
@@ -773,7 +773,8 @@ module.exports = (host) => {
     ExpoNotificationsHandlerModule: { handleNotificationAsync() {} },
     ExpoNotificationScheduler: {
       scheduleNotificationAsync(id, content) {
-        phone.note('notification', `${content.title}: ${content.body}`);
+        // Firebase's library keeps an iPhone from showing them while the app is open.
+        if (isAndroid || phone.isAway) phone.note('notification', `${content.title}: ${content.body}`);
         return id;
       },
     },
