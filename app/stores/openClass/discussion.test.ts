@@ -145,12 +145,8 @@ test('a post that had to wait comes above those written meanwhile, and leaves th
   await cloud.setLine(false);
   await student.onPostDiscussion('From the bus', []);
   const now = jest.spyOn(Date, 'now').mockImplementation(() => performance.timeOrigin + performance.now() + 60_000);
-  const meanwhile = {
-    key: 'meanwhile',
-    page_key: pageKey(),
-    discussion: 'Meanwhile',
-    created_date: new Date(Date.now()),
-  };
+  const created_date = new Date(Date.now() - 30_000);
+  const meanwhile = { key: 'meanwhile', page_key: pageKey(created_date), discussion: 'Meanwhile', created_date };
   await put({ [`${classPath('waited')}/discussion/meanwhile`]: meanwhile }, classmate);
   await cloud.setLine(true);
   await until(() => !student.stores.outbox.acts.length);

@@ -49,10 +49,12 @@ test('an attached sound is fetched by the first press and heard after the second
 });
 
 test('a sound that is on the device waits ready, without a press or a request', async () => {
-  jest.spyOn(files, 'addressOf').mockResolvedValueOnce('file:///a.mp3').mockResolvedValueOnce('file:///a.mp3');
+  const stored = jest.spyOn(files, 'addressOf');
+  stored.mockImplementation(async (path) => (path.endsWith('.mp3') ? 'file:///a.mp3' : null));
   await render(<AudioPlayer url="https://school.test/a.mp3" filename="a.mp3" />);
   await ready();
   expect(fetched).not.toHaveBeenCalled();
+  stored.mockRestore();
 });
 
 test('a sound that can’t be played leaves its bar off', async () => {
