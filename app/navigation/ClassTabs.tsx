@@ -9,6 +9,7 @@ import { TAB_BAR } from '@/ui/bottomRoom';
 import { ChoiceGroup } from '@/ui/ChoiceGroup';
 import { fetchIcons } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
+import { useIsNarrow } from '@/ui/useIsNarrow';
 import { fetchLater, screen } from './screen';
 import { type FontistoName, TabBarIconFontisto } from './TabBarIconFontisto';
 import { TabPage } from './TabPage';
@@ -65,6 +66,7 @@ fetchLater(() => fetchIcons('Fontisto'));
 
 function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
   const { bottom } = useSafeAreaInsets();
+  const fontSize = useIsNarrow() ? THEME.SMALL : THEME.FONT_S;
   return (
     <Tab.Navigator
       // Back leaves the class from each of its tabs.
@@ -101,7 +103,7 @@ function Tabs({ tabs }: { tabs: readonly ClassTab[] }) {
                     color={color}
                     numberOfLines={1}
                     maxFontSizeMultiplier={1.1}
-                    style={{ fontSize: THEME.FONT_S }}
+                    style={{ fontSize }}
                   >
                     {strings(label)}
                   </Text>

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentType, ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Account } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
@@ -16,6 +16,7 @@ import { type MoreMenuButton, MoreMenuRow, MoreMenuTile } from './MoreMenuEntrie
 import { MoreMenuHeader } from './MoreMenuHeader';
 import { column } from '@/ui/column';
 import { Scroller } from '@/ui/Scroller';
+import { useIsNarrow } from '@/ui/useIsNarrow';
 
 export interface MoreMenuProps {
   account: Account;
@@ -66,7 +67,7 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
   const { account, loginType } = props;
   const { top } = useSafeAreaInsets();
   // Four in a row, or two if the page is enlarged.
-  const tile = [styles.tile, useWindowDimensions().width < 330 && styles.half];
+  const tile = [styles.tile, useIsNarrow() && styles.half];
   return (
     <LinearGradient colors={DEEP_BANNER} start={start} end={end} style={styles.page}>
       <Scroller showsVerticalScrollIndicator={false} contentContainerStyle={[styles.column, { paddingTop: top + 12 }]}>

@@ -6,6 +6,7 @@ import { ACCENT, ACCENT_TINT } from '@/ui/accent';
 import { type FeatherName, Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { useIsNarrow } from '@/ui/useIsNarrow';
 import { Section } from '../Section';
 
 export interface LecturerCallbacks {
@@ -32,35 +33,38 @@ interface Props {
 }
 
 /** The actions of a lecturer in the open class. */
-export const LecturerActions = ({ callbacks, className }: Props) => (
-  <Section>
-    <View style={styles.heading}>
-      <Text kind="heading" style={styles.title}>
-        {strings('activity')}
-      </Text>
-      <Text kind="note" numberOfLines={1} style={styles.name}>
-        {className}
-      </Text>
-    </View>
-    <View style={styles.row}>
-      {actions.map(([icon, label, name]) => (
-        <Touchable
-          key={name}
-          disabled={!callbacks[name]}
-          onPress={callbacks[name]}
-          style={[styles.action, !callbacks[name] && styles.closed]}
-        >
-          <View style={styles.icon}>
-            <Icon name={icon} size={20} color={ACCENT} />
-          </View>
-          <Text caption kind="label" numberOfLines={1} style={styles.label}>
-            {strings(label)}
-          </Text>
-        </Touchable>
-      ))}
-    </View>
-  </Section>
-);
+export function LecturerActions({ callbacks, className }: Props) {
+  const label = useIsNarrow() ? styles.small : styles.label;
+  return (
+    <Section>
+      <View style={styles.heading}>
+        <Text kind="heading" style={styles.title}>
+          {strings('activity')}
+        </Text>
+        <Text kind="note" numberOfLines={1} style={styles.name}>
+          {className}
+        </Text>
+      </View>
+      <View style={styles.row}>
+        {actions.map(([icon, text, name]) => (
+          <Touchable
+            key={name}
+            disabled={!callbacks[name]}
+            onPress={callbacks[name]}
+            style={[styles.action, !callbacks[name] && styles.closed]}
+          >
+            <View style={styles.icon}>
+              <Icon name={icon} size={20} color={ACCENT} />
+            </View>
+            <Text caption kind="label" numberOfLines={1} style={label}>
+              {strings(text)}
+            </Text>
+          </Touchable>
+        ))}
+      </View>
+    </Section>
+  );
+}
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
@@ -81,4 +85,5 @@ const styles = StyleSheet.create({
     backgroundColor: ACCENT_TINT,
   },
   label: { fontSize: THEME.SMALL },
+  small: { fontSize: THEME.SMALL - 1 },
 });
