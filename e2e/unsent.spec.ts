@@ -128,6 +128,20 @@ test('two of a group hand in one after the other, and nothing of either is lost'
   await device.close();
 });
 
+test('a group hands in although one of them has left the class', async ({ context, page, school }) => {
+  const path = 'academic_year/school_year_12/schedules/class_math_8a';
+  const { enrollmentStudentKey, ...rest } = await school.document(path);
+  const others = (enrollmentStudentKey as string[]).filter((key) => key !== 'student_1002');
+  await school.put({ [path]: { ...rest, enrollmentStudentKey: others } });
+  await rememberAccount(context, school, 'student_1001');
+  await openWork(page);
+  await attach(page, 'map.pdf');
+  await button(page, 'Submit').click();
+  await expect(panel(page)).toContainText('Submitted');
+  expect(await handedIn(school, 'student_1001')).toContain('map.pdf');
+  expect(await handedIn(school, 'student_1002')).not.toContain('map.pdf');
+});
+
 test('what is only begun is there after Back and after a restart, and is named at the sign-out', async ({
   context,
   page,

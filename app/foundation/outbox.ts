@@ -18,6 +18,10 @@ export const isUnsent = ({ state }: Act) => state === 'going' || state === 'wait
 
 export const hasArrived = ({ downloadUrl }: SentFile) => !!downloadUrl;
 
+/** What a change takes out makes room for its own files. If the school refuses all of these, it stays. */
+export const takenOut = <File>(act: Act<{ readonly removed: readonly File[] }>): readonly File[] =>
+  act.areFilesRefused ? [] : act.what.removed;
+
 /** An uploaded file as it is stored in an answer or a submission. */
 export function attachedFile({
   key,

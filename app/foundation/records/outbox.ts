@@ -36,6 +36,8 @@ export interface Act<What = unknown, File extends Picked = Picked> {
   readonly isTried?: boolean;
   /** The school has all but these files, which were refused. */
   readonly isRest?: boolean;
+  /** The school has refused all of its files. Only `writes` of its kind is told so. */
+  readonly areFilesRefused?: boolean;
 }
 
 /** What is being written in one place and was not sent yet. */

@@ -1,5 +1,5 @@
 import type { Act, AttachedFile, Keyed, Maybe, SendResult, WorkFile } from '@/foundation/records';
-import { attachedFile, hasArrived, NOTHING_NEW } from '@/foundation/outbox';
+import { attachedFile, hasArrived, NOTHING_NEW, takenOut } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { DocumentRef } from '@/platform/cloud';
@@ -25,10 +25,10 @@ const FIELD = { examFiles: 'answerFiles', testFiles: 'file' } as const;
 export type FilesKind = keyof typeof FIELD;
 
 /** The change to the stored answer. Files that are not uploaded yet are only shown. */
-export function changeOfFiles({ kind, files, what }: FilesAct) {
-  const field = FIELD[kind as FilesKind];
-  const added = files.map((file) => (hasArrived(file) ? attachedFile(file) : file));
-  return { now: { [field]: added }, before: [{ [field]: what.removed }] };
+export function changeOfFiles(act: FilesAct) {
+  const field = FIELD[act.kind as FilesKind];
+  const added = act.files.map((file) => (hasArrived(file) ? attachedFile(file) : file));
+  return { now: { [field]: added }, before: [{ [field]: takenOut(act) }] };
 }
 
 /** What the kinds for files have in common. */
@@ -51,9 +51,20 @@ export function tellTooLate(files: readonly PickedFile[]): SendResult {
 /** Each has the place at which it will be stored. */
 type NewFile = PickedFile & { readonly storedAs: string };
 
+/** Withdraws files that only this device has. */
+function withdraw(outbox: OutboxStore, acts: readonly FilesAct[], unwanted: readonly WorkFile[]) {
+  const isUnwanted = ({ key }: Keyed) => unwanted.some((file) => 'key' in file && file.key === key);
+  for (const act of acts) {
+    const files = act.files.filter(isUnwanted);
+    if (!files.length) continue;
+    if (files.length < act.files.length || act.what.removed.length) void outbox.dropFiles(act, files);
+    else void outbox.drop([act]);
+  }
+}
+
 /**
- * Adds files to an answer, and takes others out of it. Those that only this device has are just withdrawn. If the
- * school refuses to take a file out, it stays.
+ * Adds files to an answer, or takes others out of it. With both, the new files take the place of all others once the
+ * school has one of them. If it refuses to take a file out, that stays.
  */
 export async function changeFiles(
   outbox: OutboxStore,
@@ -63,19 +74,17 @@ export async function changeFiles(
   unwanted: readonly WorkFile[] = [],
 ): Promise<SendResult> {
   const place = question.$ref;
-  const isUnwanted = ({ key }: Keyed) => unwanted.some((file) => 'key' in file && file.key === key);
   const acts = outbox.at(kind, place).filter(({ state }) => state !== 'sent');
-  for (const act of acts) {
-    const files = act.files.filter(isUnwanted);
-    if (!files.length) continue;
-    if (files.length < act.files.length || act.what.removed.length) void outbox.dropFiles(act, files);
-    else void outbox.drop([act]);
-  }
   const stored = unwanted.filter((file): file is AttachedFile => 'filename' in file);
+  const isReplaced = added.length > 0 && unwanted.length > 0;
+  // Those that are still on their way arrive first: the school may refuse the new ones.
+  const coming = isReplaced ? acts.flatMap(({ files, what }) => [...what.removed, ...files.map(attachedFile)]) : [];
+  if (isReplaced) void Promise.all(outbox.refused(kind, place).map(outbox.sendAgain));
+  else withdraw(outbox, acts, unwanted);
   if (!added.length && !stored.length) return NOTHING_NEW;
   const result = await outbox.send(kind, place, {
     files: added,
-    what: { question, startDate: outbox.stores.exam.begunAt, removed: stored },
+    what: { question, startDate: outbox.stores.exam.begunAt, removed: [...stored, ...coming] },
   });
   void outbox.drop(outbox.refused(kind, place).filter(({ files }) => !files.length));
   return result;

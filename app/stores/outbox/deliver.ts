@@ -80,12 +80,13 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   const kind = kindOf(act.kind);
   const arrived = act.files.filter(hasArrived);
   const refused = act.files.filter((file) => !hasArrived(file));
+  const toWrite: Act = { ...act, files: arrived, areFilesRefused: refused.length > 0 && !arrived.length };
   const isThere = !isFirst && !!kind.proof && !!(await cloud.get(kind.proof(act), 'server')).fields;
   let isNew = false;
   const writesTo = async (stored: unknown) => {
     // On a line that stalls, the first try may take as long as several.
     const isQuick = isFirst && outbox.find(id)?.state !== 'waiting';
-    const writes = await kind.writes({ ...act, files: arrived }, isQuick, stored);
+    const writes = await kind.writes(toWrite, isQuick, stored);
     isNew = writes.length > 0;
     // Even if the answer is lost, a later act has to know that this one may have arrived.
     if (isNew && kind.changes) await outbox.keep(id, { isTried: true });

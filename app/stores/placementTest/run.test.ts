@@ -228,6 +228,38 @@ test('files of an essay go out at once, and newer ones take their place', async 
   expect(await essay()).toEqual({ text: 'One page', file: null });
 });
 
+test.each([
+  ['is stored', true],
+  ['is still on its way', false],
+])('a photo that the school refuses leaves the earlier one, which %s, in the essay', async (how, isStored) => {
+  const { run, setOf, path } = await begin(`nimol ${how}`, 'gep');
+  const attach = (name: string) =>
+    run.attachToEssay(setOf('essay'), [{ uri: `file:///${name}`, name, type: 'image/jpeg' }]);
+  const namesIn = (essay: unknown) => (essay as { file: { name: string }[] | null })?.file?.map(({ name }) => name);
+  const stored = async () => namesIn((await read(`${path}/placementTest/essay/writing_answer/essay`))?.studentAnswer);
+  const { outbox } = run.stores;
+  if (isStored) await attach('first.jpg');
+  else {
+    await cloud.setLine(false);
+    await attach('first.jpg');
+  }
+  const { upload } = cloud.files;
+  const refuse = jest
+    .spyOn(cloud.files, 'upload')
+    .mockImplementation((name, file) =>
+      name.includes('second') ? Promise.reject(new CloudError('denied')) : upload(name, file),
+    );
+  await attach('second.jpg');
+  await cloud.setLine(true);
+  await until(() => !outbox.acts.length);
+  expect(shownAlerts).toMatchObject([{ title: 'Not sent: second.jpg' }]);
+  expect([await stored(), run.essayOf(setOf('essay')).files]).toMatchObject([['first.jpg'], [{ name: 'first.jpg' }]]);
+  refuse.mockRestore();
+  await attach('second.jpg');
+  await until(() => !outbox.acts.length);
+  expect(await stored()).toEqual(['second.jpg']);
+});
+
 test('a hand-in waits for the line, or says that it was refused', async () => {
   const { run, setOf, path, navigation } = await begin('rithy', 'gep');
   const { part } = run;

@@ -106,6 +106,40 @@ test('one hands in for the group, and another changes it', async () => {
   expect(await read('students/vanna/files/essay')).toMatchObject({ note: 'v1', attachFile: handedIn });
 });
 
+test('who has left the class gets no copy of what the group hands in, and does not keep it from handing in', async () => {
+  const members = ['dara', 'bopha', 'vanna'];
+  await enrol('smaller', ...members);
+  await put({
+    [classPath('smaller')]: { key: 'smaller', enrollmentStudentKey: ['dara', 'bopha'] },
+    [`${classPath('smaller')}/groups/1`]: {
+      key: '1',
+      studentsKey: members,
+      studentsRef: members.map((key) => ({ key })),
+    },
+  });
+  await openClass('smaller', 'dara').submitAssignment(workOf('smaller', { isGroup: true }), [pick('map.pdf')], '');
+  const copies = await Promise.all(members.map((name) => read(copyPath(name, 'smaller'))));
+  expect(copies.map((copy) => copy?.studentKey)).toEqual(['dara', 'bopha', undefined]);
+});
+
+test('a file that the school refuses does not take the earlier one with it', async () => {
+  await enrol('replacing', 'dara');
+  const student = openClass('replacing', 'dara');
+  const work = workOf('replacing');
+  await student.submitAssignment(work, [pick('first.pdf')], '');
+  await student.fetchSubmittedAssignment(work);
+  const names = async () =>
+    ((await read(copyPath('dara', 'replacing')))?.attachFile as AttachedFile[]).map(({ name }) => name);
+
+  const upload = jest.spyOn(cloud.files, 'upload').mockRejectedValueOnce(new CloudError('denied'));
+  const better = pick('better.pdf');
+  expect(await student.submitAssignment(work, [better], 'Sorry')).toMatchObject({ failedFiles: ['better.pdf'] });
+  expect([await names(), student.studentAssignment.note]).toEqual([['first.pdf'], 'Sorry']);
+  upload.mockRestore();
+  await student.submitAssignment(work, [better], 'Sorry');
+  expect(await names()).toEqual(['better.pdf']);
+});
+
 test('who hands in without having seen what others did meanwhile takes nothing away', async () => {
   const members = ['rithy', 'sreymom'];
   await enrol('together', ...members);

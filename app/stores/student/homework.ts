@@ -1,8 +1,8 @@
 import { isEquivalent } from '@/foundation/appHelpers';
 import { storedText } from '@/foundation/html/storedText';
-import { attachedFile } from '@/foundation/outbox';
+import { attachedFile, takenOut } from '@/foundation/outbox';
 import type { Act, AttachedFile, ClassworkAssignment, Maybe, StudentClasswork, Submission } from '@/foundation/records';
-import { classStudentsRef } from '@/foundation/refs/classRefs';
+import { classScheduleRef, classStudentsRef } from '@/foundation/refs/classRefs';
 import { lastSegment } from '@/foundation/storedNames';
 import { strings } from '@/foundation/translator';
 import { cloud, CloudError, failedWith } from '@/platform/cloud';
@@ -58,14 +58,19 @@ async function isGraded(student: string, work: ClassworkAssignment): Promise<boo
   }
 }
 
-/** The student, and for group work all other members of the group whose work is not graded yet. */
+/** The student, and for group work all others of the group who are still in the class and have no grade yet. */
 async function studentsOf({ uid, what: { work } }: WorkAct): Promise<readonly string[]> {
   const { classKey, termKey, isGroup } = work;
   if (!isGroup) return [uid];
   const ofClass = { account: { key: uid }, selectedClass: { key: classKey, term: { key: termKey } } };
-  const group = (await readFirst(ownGroupRef(ofClass)))?.fields;
-  const members = group?.studentsRef?.flatMap((member) => member.student?.key ?? member.key ?? []) ?? [];
-  const others = [...new Set(members)].filter((member) => member !== uid);
+  const [group, schedule] = await Promise.all([
+    readFirst(ownGroupRef(ofClass)),
+    cloud.get(classScheduleRef(termKey, classKey), 'server'),
+  ]);
+  const members = group?.fields.studentsRef?.flatMap((member) => member.student?.key ?? member.key ?? []) ?? [];
+  // The group still names those who have left the class. The access rules would refuse the whole work for them.
+  const inClass = schedule.fields?.enrollmentStudentKey ?? members;
+  const others = [...new Set(members)].filter((member) => member !== uid && inClass.includes(member));
   const areGraded = await Promise.all(others.map((member) => isGraded(member, work)));
   return [uid, ...others.filter((_, place) => !areGraded[place])];
 }
@@ -94,7 +99,8 @@ export const homework: Kind<Written, PickedFile, StudentClasswork> = {
   async writes(act, _isFirst, copy) {
     if (copy?.grade) throw new Graded();
     const { uid, at, files, what } = act;
-    const { work, removed } = what;
+    const { work } = what;
+    const removed = takenOut(act);
     const { classKey, termKey } = work;
     const [students, row] = await Promise.all([
       studentsOf(act),
