@@ -48,10 +48,13 @@ export async function handIn<Name extends WishKind>(
   place: string,
   what: ActOf<Name>['what'],
 ): Promise<SendResult> {
-  const former = wishesFor(outbox.at(kind, place), what.startDate).find(({ state }) => state !== 'refused');
+  const wished = wishesFor(outbox.at(kind, place), what.startDate);
+  const former = wished.find(({ state }) => state !== 'refused');
   if (!former) {
+    // After the end, another try must not lead back into the work, or ask what only makes sense before it.
+    const isTimeUp = what.isTimeUp || !!wished.at(-1)?.what.isTimeUp;
     void outbox.drop(outbox.refused(kind, place));
-    return outbox.send<WishKind>(kind, place, { what: { ...what, isInTime: !what.isTimeUp } });
+    return outbox.send<WishKind>(kind, place, { what: { ...what, isTimeUp, isInTime: !isTimeUp } });
   }
   if (former.state === 'sent') return SENT;
   if (what.isTimeUp) await outbox.keep(former.id, { what: { ...former.what, isTimeUp: true } });
@@ -101,7 +104,10 @@ export const wishes = <What extends Wish>(advice: TextKey, follows: (act: Act<Wh
     follows,
     needsAll: ({ what }) => !what.isTimeUp && !what.isWithoutRest,
     async show(act, { outbox }) {
-      const lost = outbox.acts.filter((other) => other.state === 'refused' && follows(act, other));
+      const refused = () => outbox.acts.filter((other) => other.state === 'refused' && follows(act, other));
+      // The school has just taken the wish. So it may now take what it has refused a moment ago.
+      if (act.what.isTimeUp) await Promise.all(refused().map(outbox.sendAgain));
+      const lost = refused();
       if (lost.length && !act.what.isWithoutRest) alert(strings('answersRefused'), strings(advice));
       await outbox.drop(lost);
       // Otherwise the page could be used for a moment before the next one opens.

@@ -15,6 +15,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   jest.restoreAllMocks();
+  refuseWrites(0);
   await cloud.setLine(true);
 });
 
@@ -119,6 +120,41 @@ test('a time that runs out while the hand-in waits for the line ends the exam, a
   expect(shownAlerts).toEqual([
     { title: 'Some of your answers could not be saved.', text: 'Please tell your teacher.' },
   ]);
+});
+
+const refuseWrites = (count: number) => {
+  school.faults = { ...school.faults, failWrites: count };
+};
+
+test.each([
+  ['nothing, since it soon takes all', null],
+  ['Try again, of the page', ''],
+  ['Cancel, of an earlier question', 'Cancel'],
+  ['Try again, of an earlier question', 'Try again'],
+  ['Hand in without them, of an earlier question', 'Hand in without them'],
+])('the school refuses everything while the time runs out, and the student presses %s', async (press, choice) => {
+  const student = `sokhom ${press}`;
+  const { exam, question, next, answerOf } = await beginExam(student);
+  refuseWrites(99);
+  await exam.saveStudentAnswer(question, ['a']);
+  if (choice) await exam.updateExam();
+  exam.typeStudentAnswer(next, 'typed');
+  // Two tries of the answer, and one of the text.
+  if (choice === null) refuseWrites(2);
+  await exam.updateExam(true);
+  if (choice !== null) {
+    expect(exam.handingIn).toBe('refused');
+    if (choice) pressAlert(choice);
+    await until(() => exam.handingIn === 'refused');
+    await exam.updateExam();
+    expect(exam.handingIn).toBe('refused');
+    refuseWrites(0);
+    await exam.updateExam();
+  }
+  await until(() => !exam.unsentAnswers().length);
+  expect([await markerOf(student), exam.handingIn]).toEqual([null, 'going']);
+  expect([await answerOf(question), await answerOf(next)]).toEqual([['a'], { answer: 'typed' }]);
+  expect(shownAlerts).toHaveLength(choice ? 1 : 0);
 });
 
 test.each([

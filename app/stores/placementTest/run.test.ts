@@ -283,6 +283,23 @@ test('a hand-in waits for the line, or says that it was refused', async () => {
   });
 });
 
+test('after the time of a part, another try of what the school refused goes on with it, and brings all answers', async () => {
+  const { run, setOf, path, navigation } = await begin('sovann', 'gep');
+  const { part } = run;
+  school.faults = { ...school.faults, failWrites: 99 };
+  run.studentSelectedAnswer(setOf('choice'), firstOf(setOf('choice')), { key: 'a' });
+  run.writeEssay(setOf('essay'), 'Typed');
+  await run.submitTesting(part!, true);
+  await run.submitTesting(part!);
+  expect([run.handingIn, shownAlerts]).toEqual(['refused', []]);
+  school.faults = { ...school.faults, failWrites: 0 };
+  await run.submitTesting(part!);
+  await until(() => navigation.opened.at(-1) === 'CONGRATULATIONS');
+  expect((await read(`${path}/placementTest/choice/questions/q1`))?.studentAnswer).toEqual({ key: 'a' });
+  const essay = await read(`${path}/placementTest/essay/writing_answer/essay`);
+  expect(essay?.studentAnswer).toMatchObject({ text: 'Typed' });
+});
+
 test('a test that was handed in without a line is covered at the next start, and ends with its answers', async () => {
   const { run, setOf, path } = await begin('chanthy', 'gep');
   await cloud.setLine(false);
