@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { forgetForms } from '@/services/typedForms';
 import { CodeDigitsInput } from './CodeDigitsInput';
 import { Fields } from './Fields';
 import { Input } from './Input';
@@ -33,6 +34,22 @@ test('Enter leads through a form and sends it; its marks change when it is sent,
 
   await fireEvent.press(screen.getByText('Required'));
   expect(pick).toHaveBeenCalledTimes(1);
+});
+
+test('what was typed in a form with a name outlasts a reload, but not the form or the visit of a person', async () => {
+  const open = () => renderHook(() => useForm({ first: '', day: new Date(0) }, 'REGISTER'));
+  const typed = { first: 'Dara', day: new Date(1) };
+  // Nothing closes a page that is reloaded.
+  const { result } = await open();
+  await act(() => result.current.change(typed));
+  const again = await open();
+  expect(again.result.current.values).toEqual(typed);
+  forgetForms();
+  expect((await open()).result.current.values.first).toBe('');
+
+  await act(() => again.result.current.change({ first: 'Bopha' }));
+  await again.unmount();
+  expect((await open()).result.current.values.first).toBe('');
 });
 
 test.each([

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { keepTyped, typedIn } from '@/services/typedForms';
 
 type Texts<Values> = { [Name in keyof Values]: Values[Name] extends string ? Name : never }[keyof Values];
 
@@ -20,9 +21,17 @@ export interface Form<Values> {
   };
 }
 
-/** The values of a form, and the errors that were found when it was sent. */
-export function useForm<Values extends object>(first: Values | (() => Values)): Form<Values> {
-  const [values, setValues] = useState(first);
+/**
+ * The values of a form, and the errors that were found when it was sent. If the form has a name, what was typed is still
+ * there after a reload, until somebody leaves the form. Passwords must not be kept, so their forms have none.
+ */
+export function useForm<Values extends object>(first: Values | (() => Values), name?: string): Form<Values> {
+  const [values, setValues] = useState<Values>(() => ({
+    ...(first instanceof Function ? first() : first),
+    ...(name && typedIn(name)),
+  }));
+  useEffect(() => (name ? keepTyped(name, values) : undefined), [name, values]);
+  useEffect(() => () => (name ? keepTyped(name) : undefined), [name]);
   const [errors, mark] = useState({} as Errors<Values>);
   const change = (changes: Partial<Values>) => setValues((now) => ({ ...now, ...changes }));
   return {

@@ -48,4 +48,14 @@ function importAfterShared(page, paths, ...rest) {
   importModule.prefetch(page, paths, ...rest);
   return Promise.all(shared).then(importNow);
 }
-module.exports = Object.assign(importAfterShared, importModule);
+
+/** A web server that answers with its start page in place of a missing file leaves the module unknown. */
+function importOrMiss(...asked) {
+  const code = importAfterShared(...asked);
+  // Like a file that could not be loaded, it may still come. So whoever needs it has to wait, not to give up.
+  code.catch((error) => {
+    if (/unknown module/.test(error.message)) error.name = 'AsyncRequireError';
+  });
+  return code;
+}
+module.exports = Object.assign(importOrMiss, importModule);

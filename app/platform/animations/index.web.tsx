@@ -1,6 +1,7 @@
 import type { DotLottie } from '@lottiefiles/dotlottie-web';
 import engineFile from '@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm';
 import { useEffect, useRef } from 'react';
+import { fetchOwn } from '../version';
 import type { LoadPlayer, PlayerProps } from './types';
 
 export type * from './types';
@@ -30,8 +31,7 @@ const playerFor = (Engine: typeof DotLottie) =>
   };
 
 async function load() {
-  const [{ DotLottie }, engine] = await Promise.all([import('@lottiefiles/dotlottie-web'), fetch(engineFile)]);
-  if (!engine.ok) throw new Error(`The animation engine answered ${engine.status}`);
+  const [{ DotLottie }, engine] = await Promise.all([import('@lottiefiles/dotlottie-web'), fetchOwn(engineFile)]);
   // If the engine could not be fetched from its address, the library would turn to its makers' server. A blob can't
   // fail.
   DotLottie.setWasmUrl(URL.createObjectURL(await engine.blob()));

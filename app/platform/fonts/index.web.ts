@@ -1,3 +1,4 @@
+import { fetchOwn } from '../version';
 import type { AddressOfFont, FetchFonts, LoadFonts } from './types';
 
 const addresses = new Map<string, string>();
@@ -56,7 +57,7 @@ export const loadFonts: LoadFonts = async (files, turn) => {
  */
 export const fetchFonts: FetchFonts = async (files) => {
   for (const [name, file] of Object.entries(files)) {
-    const content = await (await fetch(`${file}`)).arrayBuffer();
+    const content = await (await fetchOwn(`${file}`)).arrayBuffer();
     document.fonts.add(await new FontFace(name, content).load());
   }
 };

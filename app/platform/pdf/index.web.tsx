@@ -1,7 +1,7 @@
 import scanDecoder from 'pdfjs-dist/wasm/openjpeg.wasm';
 import { StyleSheet, View } from 'react-native';
-import { files } from '../files';
 import { toBase64 } from '../files/base64';
+import { fetchOwn } from '../version';
 import PdfPages from './PdfPages';
 import type { PdfReaderProps } from './types';
 
@@ -12,7 +12,7 @@ export const PdfReader = ({ address, onLoaded, onPage, onPress, onFailure, ...lo
     <PdfPages
       {...look}
       load={async () => address}
-      readDecoder={async () => toBase64(await files.read(scanDecoder))}
+      readDecoder={async () => toBase64(new Uint8Array(await (await fetchOwn(scanDecoder)).arrayBuffer()))}
       onLoaded={async (pages) => onLoaded(pages)}
       onPage={async (page) => onPage(page)}
       onPress={async () => onPress?.()}

@@ -1,3 +1,4 @@
+import { finishFirst } from '../version';
 import { fit } from './fit';
 import type { PhotoOptions, PickedFile, Pickers } from './types';
 
@@ -45,7 +46,7 @@ async function compress(file: File, options: PhotoOptions): Promise<PickedFile> 
 }
 
 /** One after another: phones lack the memory for many large pictures at once. */
-async function photos(choosing: Promise<readonly File[]>, options: PhotoOptions) {
+async function fittingPhotos(choosing: Promise<readonly File[]>, options: PhotoOptions) {
   const fitting: PickedFile[] = [];
   const files = await choosing;
   if (files.length) options.onChosen?.();
@@ -53,9 +54,11 @@ async function photos(choosing: Promise<readonly File[]>, options: PhotoOptions)
   return fitting;
 }
 
+const photos = (choosing: Promise<readonly File[]>, options: PhotoOptions) =>
+  finishFirst(fittingPhotos(choosing, options));
 const first = async (files: Promise<readonly PickedFile[]>) => (await files)[0] ?? null;
 const documents = async (types: readonly string[] = [], several = false) =>
-  (await choose(types.join(), { several })).map(picked);
+  (await finishFirst(choose(types.join(), { several }))).map(picked);
 
 export const {
   pickPhoto,

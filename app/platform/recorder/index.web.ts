@@ -1,3 +1,4 @@
+import { finishFirst } from '../version';
 import type { Recorder, Recording } from './types';
 
 export type * from './types';
@@ -42,6 +43,6 @@ export const recorder: Recorder = {
       };
     });
     recording.start();
-    return { finished, stop: () => recording.state !== 'inactive' && recording.stop() };
+    return { finished: finishFirst(finished), stop: () => recording.state !== 'inactive' && recording.stop() };
   },
 };

@@ -12,12 +12,13 @@ import { useForm } from '@/ui/useForm';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { type ParentForm, RegisterParentView } from './RegisterParentView';
 
+const empty: ParentForm = { lastName: '', firstName: '', phone: '', campus: null };
 const school = isOrva ? 'orva' : 'kestavin';
 
 export default observer(function RegisterParentScreen() {
   const navigation = useAppNavigation();
   const { auth, parent, student } = useStores();
-  const form = useForm<ParentForm>({ lastName: '', firstName: '', phone: '', campus: null });
+  const form = useForm<ParentForm>(empty, 'REGISTER_PARENT');
   const [isChecking, setChecking] = useState(false);
   const isOpen = useIsMounted();
 

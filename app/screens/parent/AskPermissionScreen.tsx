@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useRef, useState } from 'react';
-import type { SendResult, StudentProfile } from '@/foundation/records';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { withKey } from '@/foundation/outbox';
+import type { KeptDraft, SendResult, StudentProfile } from '@/foundation/records';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
+import type { PickedFile } from '@/platform/pickers';
 import { useStores } from '@/stores';
+import { draftAt } from '@/stores/outbox/drafts';
 import type { LeaveFile } from '@/stores/parent/leaveRequests';
 import { ActionSheet } from '@/ui/ActionSheet';
 import type { SheetHandle } from '@/ui/BottomSheet';
@@ -17,7 +20,8 @@ import { Page } from '@/ui/Page';
 import { PickedField } from '@/ui/PickedField';
 import { refuse } from '@/ui/refuse';
 import { Text } from '@/ui/Text';
-import { useForm } from '@/ui/useForm';
+import { untilClosed } from '@/ui/untilClosed';
+import { type Form, useForm } from '@/ui/useForm';
 import { chooseFiles } from '@/views/usePicking';
 import { ChildHead } from './ChildHead';
 
@@ -52,6 +56,33 @@ interface Leave {
   attached: LeaveFile | null;
 }
 
+type KeptLeave = KeptDraft<Pick<Leave, 'from' | 'to'> & { readonly isPhoto: boolean }, PickedFile>;
+
+/** Keeps a request that is only begun, also after a restart. Call what it returns when the request is sent. */
+function useKeptLeave(device: ReturnType<typeof draftAt<KeptLeave>>, { values, change }: Form<Leave>, isNew: boolean) {
+  const isKept = useRef(false);
+  useEffect(
+    () =>
+      untilClosed(device.recall(), (kept) => {
+        isKept.current = true;
+        if (!kept || !isNew) return;
+        const [file] = kept.files;
+        const { from, to, isPhoto = false } = kept.what ?? {};
+        change({ reason: kept.text ?? '', from, to, attached: file ? { file, isPhoto } : null });
+      }),
+    // Only when the page opens.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [],
+  );
+  useEffect(() => {
+    const { reason, from, to, attached } = values;
+    const what = from || to || attached ? { from, to, isPhoto: !!attached?.isPhoto } : undefined;
+    if (isKept.current) void device.keep({ text: reason, files: attached ? [withKey(attached.file)] : [], what });
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [values]);
+  return () => void device.keep({ files: [] });
+}
+
 const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentProfile; bar: ReactNode }) {
   const { outbox, parent } = useStores();
   const { goBack } = useAppNavigation();
@@ -64,6 +95,7 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
     const { from, to, isPhoto = false } = last?.what ?? {};
     return { reason: last?.text ?? '', from, to, attached: file ? { file, isPhoto } : null };
   });
+  const forget = useKeptLeave(draftAt<KeptLeave>(outbox, 'leave', child.key), form, !refused.length);
   const { reason, from, to, attached } = form.values;
   const menu = useRef<SheetHandle>(null);
 
@@ -73,7 +105,7 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
       strings('tooBigSize'),
       strings('maximum25Mb'),
     ]);
-    if (file) form.change({ attached: { file, isPhoto: key !== 0 } });
+    if (file) form.change({ attached: { file: withKey(file), isPhoto: key !== 0 } });
   }
 
   function thank({ isWaiting }: SendResult) {
@@ -87,8 +119,11 @@ const LeaveForm = observer(function LeaveForm({ child, bar }: { child: StudentPr
     if (!from || !to || !reason.trim()) {
       return refuse(strings('permission'), 'សូមជ្រើសរើសថ្ងៃឈប់សម្រាក និងប្រាប់អំពីមូលហេតុ៕');
     }
-    const result = await parent.sendPermission(child, reason, attached, from, to);
-    if (!result) return;
+    const sending = parent.sendPermission(child, reason, attached, from, to);
+    // From now on the outbox keeps it. If the days were wrong, nothing was sent, and the draft is kept again.
+    forget();
+    const result = await sending;
+    if (!result) return form.change({});
     await outbox.drop(refused);
     if (result.sent || result.isWaiting) thank(result);
     else setRefused(lastRefused());

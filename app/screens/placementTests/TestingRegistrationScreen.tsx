@@ -30,7 +30,7 @@ export default observer(function TestingRegistrationScreen() {
   const stores = useStores();
   const { auth, student, testing } = stores;
   const isChecking = useTesterCheck();
-  const form = useForm(emptyForm);
+  const form = useForm(emptyForm, 'TESTING');
   const { values, change } = form;
 
   useEffect(holdPhoneUpright, []);

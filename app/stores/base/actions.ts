@@ -1,4 +1,5 @@
 import type { Release } from '@/platform/cloud/types';
+import { finishFirst } from '@/platform/version';
 
 /** The latest work of each store, by its flag. It is kept outside the stores, since no view shows it. */
 const running = new WeakMap<object, Map<unknown, symbol>>();
@@ -39,7 +40,7 @@ export async function once<Flag extends string, Result>(
   work: (isCurrent: () => boolean) => Promise<Result>,
 ): Promise<Result | undefined> {
   if (workOf(store).has(flag)) return undefined;
-  return loading(store, flag, work);
+  return finishFirst(loading(store, flag, work));
 }
 
 /** For work that must not overlap: each piece begins when the one before it has ended or failed. */

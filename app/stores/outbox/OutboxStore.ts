@@ -11,7 +11,7 @@ import { withPatience } from '@/platform/cloud/patience';
 import { Watchers } from '../base/actions';
 import type { Stores } from '../registry';
 import { deliver } from './deliver';
-import { dropAllKept, dropKept, isDraft, keepRecord, readKept } from './kept';
+import { areKept, dropAllKept, dropKept, isDraft, keepRecord, readKept } from './kept';
 import { type ActOf, type KindName, kindOf, kinds } from './kinds';
 
 /** What the caller has to give. A file that was refused earlier already has its key. */
@@ -116,6 +116,11 @@ export class OutboxStore {
     const drafts = (await readKept()).filter((act) => act.uid === this.stores.student.uid && isDraft(act));
     const unsent = [...this.acts.filter(({ state }) => state !== 'sent'), ...drafts].map(lineOf);
     return unsent.length ? `${strings('notSentYet')}:\n${unsent.join('\n')}\n\n${strings('lostAtSignOut')}\n` : '';
+  }
+
+  /** Whether nothing is lost if the app starts anew now. */
+  areKept(): Promise<boolean> {
+    return areKept(this.acts);
   }
 
   /** Gives up everything that is not sent, at a sign-out. */

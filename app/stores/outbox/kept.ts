@@ -1,5 +1,5 @@
 import { logFailure } from '@/foundation/log';
-import { nameOf } from '@/foundation/outbox';
+import { hasArrived, nameOf } from '@/foundation/outbox';
 import type { Act, KeptDraft, KeptFile } from '@/foundation/records';
 import { lastSegment } from '@/foundation/storedNames';
 import { fromText, toText } from '@/platform/cloud/text';
@@ -57,6 +57,14 @@ export async function readKept(): Promise<readonly Act[]> {
   const ids = (await recordKeys()).map((key) => key.slice(RECORDS.length));
   const acts = await Promise.all(ids.map((id) => readRecord(id).catch((error) => logFailure('unsent', error))));
   return acts.flatMap((act) => act ?? []);
+}
+
+/** Whether the device would still have these acts after a restart, and all files, also those of drafts. */
+export async function areKept(acts: readonly Act[]): Promise<boolean> {
+  const kept = await readKept();
+  const unsent = kept.flatMap((record) => record.files.filter((file) => !hasArrived(file)));
+  const addresses = await Promise.all(unsent.map((file) => files.addressOf(pathOf(file))));
+  return acts.every((act) => act.state === 'sent' || kept.some(({ id }) => id === act.id)) && !addresses.includes(null);
 }
 
 export async function dropAllKept() {

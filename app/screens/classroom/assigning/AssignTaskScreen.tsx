@@ -1,12 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import type { CourseClasswork, CourseItem, CourseLesson, LessonChapter } from '@/foundation/records';
 import type { Routes, TaskKind } from '@/foundation/routes';
 import { alert } from '@/platform/alerts';
 import { useLecturerStore } from '@/stores/lecturer';
 import { useAppNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
+import { useForm } from '@/ui/useForm';
 import { AssignTaskView } from './AssignTaskView';
 import { hasQuestions, pointOf, type Task } from './task';
 
@@ -24,9 +25,8 @@ export default observer(function AssignTaskScreen() {
   const lecturer = useLecturerStore();
   const navigation = useAppNavigation();
   const { type } = useRoute<RouteProp<Routes, 'ASSIGN_TASK'>>().params;
-  const [task, setTask] = useState(empty);
+  const { values: task, change } = useForm(empty, `ASSIGN_TASK ${type} ${lecturer.selectedClass.key}`);
   useEffect(() => lecturer.openAssignForm(), [lecturer]);
-  const change = (changes: Partial<Task>) => setTask((before) => ({ ...before, ...changes }));
 
   function end(isAssigned: boolean) {
     if (isAssigned) navigation.goBack();

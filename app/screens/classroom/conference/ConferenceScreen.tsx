@@ -13,6 +13,7 @@ import { same } from '@/stores/base/actions';
 import { MeetingStore } from '@/stores/lecturer/MeetingStore';
 import { usePageStore } from '@/stores/pageStores';
 import { useAppNavigation } from '@/ui/navigation';
+import { useForm } from '@/ui/useForm';
 import { ConferenceView } from './ConferenceView';
 
 /** Lets a lecturer invite the class to a video meeting. */
@@ -21,9 +22,8 @@ export default observer(function ConferenceScreen() {
   const lecturer = useLecturerStore();
   const meeting = usePageStore('meeting', MeetingStore);
   const { goBack } = useAppNavigation();
-  const [isShared, setShared] = useState(false);
-  const [link, setLink] = useState('');
-  const [message, setMessage] = useState('');
+  const form = useForm({ isShared: false, link: '', message: '' }, `CONFERENCE ${lecturer.selectedClass.key}`);
+  const { isShared, link, message } = form.values;
   const [isBusy, setBusy] = useState(false);
 
   const tell = (text: Parameters<typeof strings>[0]) => alert(lookUp(SCHOOL.alert_school), strings(text));
@@ -64,13 +64,11 @@ export default observer(function ConferenceScreen() {
 
   return (
     <ConferenceView
-      isShared={isShared}
-      link={link}
-      message={message}
+      {...form.values}
       busy={isBusy}
-      onShared={setShared}
-      onLink={setLink}
-      onMessage={setMessage}
+      onShared={(shared) => form.change({ isShared: shared })}
+      onLink={(typed) => form.change({ link: typed })}
+      onMessage={(typed) => form.change({ message: typed })}
       onAnnounce={announce}
       goBack={goBack}
     />
