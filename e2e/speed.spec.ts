@@ -134,10 +134,12 @@ test('the start screen shows before the code of the app has come, and offers ano
 }) => {
   let lose = () => {};
   const lost = new Promise<void>((resolve) => (lose = resolve));
-  await page.route(/\/entry-/, (route) => lost.then(() => route.abort()), { times: 1 });
+  await page.route(/\/entry-/, (route) => lost.then(() => route.abort()));
   await page.goto('/', { waitUntil: 'commit' });
   await expect(page.getByText('LOADING')).toBeVisible();
   lose();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.unroute(/\/entry-/);
   await page.getByRole('button', { name: 'Try again' }).click();
   await expectTab(page, 'Home');
 });
