@@ -1,9 +1,7 @@
-// Tries the build that real schools need: the pages on Firebase, whose first script has to stay small.
+// Looks at the build for real schools, whose first script has to stay small.
 import { emulatorPages } from './emulatorSettings.mjs';
 import { firstScript, MOST_SCRIPT } from './firstScript.mjs';
-import { sideBySide } from './sideBySide.mjs';
 
-await sideBySide('node scripts/build.mjs emulators');
 const size = Math.ceil(await firstScript(emulatorPages));
 console.log(`On Firebase the first page comes with ${size} KB of script, ${MOST_SCRIPT} at most.`);
 if (size > MOST_SCRIPT) {

@@ -1,57 +1,14 @@
 import { act, fireEvent, render, screen as shown, waitFor } from '@testing-library/react-native';
 import * as React from 'react';
 import * as jsx from 'react/jsx-runtime';
-import type { RouteName, Routes } from '@/foundation/routes';
-
-type Needs = { [Name in RouteName as undefined extends Routes[Name] ? never : Name]: Routes[Name] };
-
-const key = 'any';
-const data = { key } as never;
-const hear = () => {};
-
-/** The least that each page must be told, by its type. */
-const least: Needs = {
-  WEBVIEW_INSTITUTION: { link: 'https://school.example' },
-  EMAIL_ACCOUNT: { loginType: 'STUDENT', TEXT: '', label: '' },
-  CONFIRM_PASSWORD: {
-    doc: { first_name: '', last_name: '', kh_first_name: '', kh_last_name: '', phone: '', campus: { key } },
-  },
-  ASSIGNMENT_DETAIL: { data, type: 'CLASSWORK' },
-  EXAM_HOMEWORK_DETAIL: { data, type: 'CLASSWORK' },
-  POST_COMMENT: { post: data },
-  CHAT_ROOM: { isTeacher: false },
-  ATTENDANCE: { students: [] },
-  SELECT_POLICY: { selectedPolicy: hear },
-  ASSIGN_TASK: { type: 'lessons' },
-  SELECT_LESSON: { type: 'chapter', selectedChapterHandler: hear },
-  SELECT_DUE_DATE: { selectDateHandler: hear },
-  LECTURER_POST_COMMENT: { post: data },
-  LECTURER_CHAT_ROOM: { isTeacher: false },
-  VIEW_PDF_EXAM: { data: { downloadUrl: '' } },
-  VIEW_BIG_IMAGE: { data: [] },
-  ANDROID_VIDEOS_SCREEN: { uri: '' },
-  LESSON_READING: { book: data },
-  LESSON_READING_PDF: { book: data },
-  LIST_EXERCISE: { DATA: [], MODULE_NAME: '', isExercise: false, onPress: hear },
-  READ_BOOK_EPUB: { book: data },
-  READ_BOOK_PDF: { book: data },
-  SCHOOL_PROGRAM: { selectType: 'CAMPUS', onSelectedCampus: hear },
-  LIST_PERMISSION: { child: { key } },
-  ADMISSION_PROGRAM: { CHANGED_PROGRAM: hear },
-  VIEW_GRADE_COMMENT: { grade: { key } },
-  LIST_NEWS: { type: '' },
-  NEWS: { data },
-  NEWS_VIDEO: { data },
-  VIEW_ANNOUNCEMENT: {},
-  VIEW_EVENT: { data },
-  VIEW_PARTNER: { data },
-  VIEW_CAMPUS: { data },
-};
+import type { RouteName } from '@/foundation/routes';
+import { leastParameters } from './testKit';
 
 /** Pages without a way back: the first ones, and the video player, which Android's own back button closes. */
 const withoutBack: readonly RouteName[] = ['WELCOME', 'MAIN_TAB', 'ANDROID_VIDEOS_SCREEN'];
 
 const native = jest.requireActual('react-native');
+const hear = () => {};
 
 /** Starts a school's app on a device without an account. */
 async function openSchool(school: string) {
@@ -100,7 +57,9 @@ test.each(['lrd_school', 'kestavin_school', 'orva_school'])(
     const names = (Object.keys(screens) as (keyof typeof screens)[]).filter((name) => !withoutBack.includes(name));
     for (const name of names) {
       const main = openPage()?.key;
-      await act(async () => push(...([name, least[name as keyof Needs]] as Parameters<typeof push>)));
+      await act(async () =>
+        push(...([name, leastParameters[name as keyof typeof leastParameters]] as Parameters<typeof push>)),
+      );
       // A page that has nothing to show may close by itself.
       const isLeft = () => openPage()?.key === main;
       await waitFor(() => expect(isLeft() || waysBack().length).toBeTruthy(), { timeout: 3000 }).catch(() => {});
