@@ -1,17 +1,22 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 import { readSocialProfile } from '../app/platform/cloud/socialProfile';
-import { CloudError, type SocialCredential, type User } from '../app/platform/cloud/types';
+import { CloudError, type Release, type SocialCredential, type User } from '../app/platform/cloud/types';
 import { type Changes, put } from './put';
 
 export interface Account extends User {
   /** Salt and hash. Accounts of Google, Facebook or Apple have none. */
   readonly password?: string;
+  /** The school has closed the account. */
+  readonly disabled?: boolean;
 }
 
 /** The accounts of the school. `change` stores each change before it takes effect. */
 export class AccountStore {
   private accounts = new Map<string, Account>();
   private codes = new Map<string, { readonly phone: string; readonly code: string }>();
+  /** The devices that have changed the passwords. */
+  private changedBy = new Map<string, string | undefined>();
+  private watchers = new Set<() => void>();
 
   constructor(
     private readonly change: (accounts: Changes<Account>) => void,
@@ -20,8 +25,27 @@ export class AccountStore {
 
   put = (accounts?: Changes<Account>) => put(this.accounts, accounts);
   clear = () => this.accounts.clear();
-  has = (uid: string) => this.accounts.has(uid);
   all = () => [...this.accounts.values()];
+
+  /**
+   * The key by which a device goes on with its visit, or begins one if it has none. Null when the visit is over: the
+   * account was closed or removed, or got a new password elsewhere.
+   */
+  visitOf(uid: string, key: string): string | null {
+    const account = this.accounts.get(uid);
+    if (!account || account.disabled) return null;
+    const [device = '', before] = (key || newUid()).split(' ');
+    const password = (account.password ?? '').slice(-16);
+    const isOver = before !== undefined && before !== password && this.changedBy.get(uid) !== device;
+    return isOver ? null : `${device} ${password}`;
+  }
+
+  /** Calls this after each change of accounts. */
+  watch(hear: () => void): Release {
+    this.watchers.add(hear);
+    return () => void this.watchers.delete(hear);
+  }
+  tell = () => this.watchers.forEach((hear) => hear());
 
   signUp(email: string, password: string): User {
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw new CloudError('invalid');
@@ -32,6 +56,7 @@ export class AccountStore {
 
   signIn(email: string, password: string): User {
     const account = this.find({ email: email.toLowerCase() });
+    if (account?.disabled) throw new CloudError('closed');
     if (!account || !isPassword(password, account.password)) throw new CloudError('bad-credentials');
     return userOf(account);
   }
@@ -64,11 +89,12 @@ export class AccountStore {
     return this.add(known ?? { uid: newUid(), email: '', phoneNumber: sent.phone });
   }
 
-  changePassword(uid: string, oldPassword: string, newPassword: string) {
+  changePassword(uid: string, oldPassword: string, newPassword: string, visit: string) {
     const account = this.accounts.get(uid);
     if (!account || !isPassword(oldPassword, account.password)) throw new CloudError('bad-credentials');
     checkStrength(newPassword);
-    this.change({ [uid]: { ...account, password: protect(newPassword) } });
+    this.changedBy.set(uid, visit.split(' ')[0]);
+    this.change({ [uid]: { ...account, password: protect(newPassword, uid) } });
   }
 
   delete(uid: string) {
@@ -82,6 +108,7 @@ export class AccountStore {
   }
 
   private add(account: Account): User {
+    if (account.disabled) throw new CloudError('closed');
     if (!this.accounts.has(account.uid)) this.change({ [account.uid]: account });
     return userOf(account);
   }
@@ -100,16 +127,17 @@ function checkStrength(password: string) {
 
 const newUid = () => randomBytes(14).toString('hex');
 
-const userOf = ({ password: _secret, ...user }: Account): User => user;
+const userOf = ({ password: _secret, disabled: _isClosed, ...user }: Account): User => user;
 
 export const createAccount = (uid: string, email: string, password: string): Account => ({
   uid,
   email: email.toLowerCase(),
-  password: protect(password),
+  password: protect(password, uid),
 });
 
-const protect = (password: string) => {
-  const salt = randomBytes(8).toString('hex');
+/** With the same salt each time: otherwise visits would end whenever the sample school is laid out anew. */
+const protect = (password: string, uid: string) => {
+  const salt = uid.replaceAll(':', '');
   return `${salt}:${hash(password, salt)}`;
 };
 

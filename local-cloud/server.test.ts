@@ -81,9 +81,9 @@ test('documents, accounts and the clock are set from outside', async () => {
   expect(Math.round((timestamp - Date.now()) / 60_000)).toBe(60);
 
   await control('DELETE', 'accounts/u1');
-  ask({ id: 3, call: 'hasAccount', args: ['u1'] });
+  ask({ id: 3, call: 'watchVisit', args: ['u1'] });
   await until(() => replies.length === 3);
-  expect(replies[2]?.value).toBe(false);
+  expect(replies[2]?.value).toBeNull();
   line.terminate();
 });
 

@@ -1,5 +1,9 @@
 /** Texts that are not part of the school's own vocabulary, each in both languages. */
 export const appTexts = {
+  accountClosed: {
+    en: 'The school has closed this account. Please ask there.',
+    kh: 'សាលាបានបិទគណនីនេះហើយ។ សូមសាកសួរសាលា។',
+  },
   administrationFee: { en: 'Administration Fee', kh: 'ថ្លៃរដ្ឋបាល' },
   alreadyPaid: { en: 'You already paid this invoice.', kh: 'អ្នកបានបង់វិក្កយបត្រនេះរួចហើយ។' },
   answersNotSaved: { en: 'Your answers are not saved yet.', kh: 'ចម្លើយរបស់អ្នកមិនទាន់បានរក្សាទុកទេ។' },
@@ -146,6 +150,11 @@ export const appTexts = {
     kh: 'វានឹងត្រូវបានផ្ញើដោយស្វ័យប្រវត្តិ នៅពេលមានការភ្ជាប់។',
   },
   showPassword: { en: 'Show password', kh: 'បង្ហាញពាក្យសម្ងាត់' },
+  signInAgain: { en: 'Please sign in again', kh: 'សូមចូលគណនីម្តងទៀត' },
+  signInAgainNote: {
+    en: 'Your password was changed, or the school has closed your account. What was not sent yet stays on this device and goes out when you have signed in.',
+    kh: 'ពាក្យសម្ងាត់របស់អ្នកត្រូវបានប្តូរ ឬសាលាបានបិទគណនីរបស់អ្នក។ អ្វីដែលមិនទាន់បានផ្ញើ នៅរក្សាទុកលើឧបករណ៍នេះ ហើយនឹងផ្ញើចេញពេលអ្នកចូលគណនីវិញ។',
+  },
   smallerText: { en: 'Smaller', kh: 'បង្រួម' },
   soundPosition: { en: 'Place in the sound', kh: 'ទីតាំងក្នុងសំឡេង' },
   speechUnavailable: {

@@ -22,9 +22,6 @@ describe('a guest', () => {
     expect(await guests()).toEqual([first]);
 
     school.accounts.delete(first!.id);
-    // The device only hears of it when it is connected again.
-    await cloud.setLine(false);
-    await cloud.setLine(true);
     await until(async () => !(await cloud.accounts.currentUser()));
     await student.signInAnonymous();
     const [second, ...more] = await guests();

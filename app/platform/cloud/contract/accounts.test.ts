@@ -1,10 +1,15 @@
 import type { User } from '../types';
+import { school } from '../memory';
 import { onEachCloud, run, until } from './devices';
 
 const mail = (name: string) => `${name}-${run}@school.test`;
 
-onEachCloud((parent, child) => {
-  afterEach(() => Promise.all([parent.accounts.signOut(), child.accounts.signOut()]));
+onEachCloud((parent, child, close) => {
+  const setFault = (accounts: typeof school.faults.accounts) => (school.faults = { ...school.faults, accounts });
+  afterEach(async () => {
+    setFault(null);
+    await Promise.all([parent.accounts.signOut(), child.accounts.signOut()]);
+  });
 
   test('a new account signs in here at once and elsewhere with its password, in any letter case', async () => {
     const email = mail('Dara');
@@ -113,6 +118,51 @@ onEachCloud((parent, child) => {
     await parent.accounts.signOut();
     expect(heard).toHaveLength(told);
     expect(late).toHaveLength(1);
+  });
+
+  const endings: [string, (uid: string) => Promise<unknown>, string | null][] = [
+    ['a new password', () => parent.accounts.changePassword('first-password', 'second-password'), null],
+    ['a closed account', close, 'closed'],
+    ['a removed account', () => parent.accounts.deleteAccount(), 'bad-credentials'],
+  ];
+  test.each(endings)('%s ends the visit on another device', async (what, end, refusal) => {
+    const email = mail(what.replaceAll(' ', '-'));
+    const { uid } = await parent.accounts.signUp(email, 'first-password');
+    await child.accounts.signIn(email, 'first-password');
+    const heard: (string | undefined)[] = [];
+    const release = child.accounts.watchUser((user) => heard.push(user?.uid));
+    await until(() => heard.length > 0);
+    // Firebase counts visits by whole seconds.
+    await new Promise((resolve) => setTimeout(resolve, 1100));
+
+    await end(uid);
+    await Promise.all([parent.passHour(), child.passHour()]);
+    await until(() => heard.length > 1);
+    release();
+    expect(heard).toEqual([uid, undefined]);
+    expect((await parent.accounts.currentUser())?.uid).toBe(refusal ? undefined : uid);
+    const again = child.accounts.signIn(email, refusal ? 'first-password' : 'second-password');
+    await expect(
+      again.then(
+        (user) => user.uid,
+        ({ code }) => code,
+      ),
+    ).resolves.toBe(refusal ?? uid);
+  });
+
+  test('while the account service is busy, everybody stays signed in, and no password is called wrong', async () => {
+    const email = mail('busy');
+    const user = await parent.accounts.signUp(email, 'first-password');
+    setFault('busy');
+    await parent.passHour();
+    await parent.restart();
+    expect(await parent.accounts.currentUser()).toEqual(user);
+    await expect(child.accounts.signIn(email, 'first-password')).rejects.toMatchObject({ code: 'unknown' });
+    setFault('too-many-tries');
+    await expect(child.accounts.signIn(email, 'first-password')).rejects.toMatchObject({ code: 'too-many-tries' });
+    setFault(null);
+    await parent.passHour();
+    expect(await parent.accounts.currentUser()).toEqual(user);
   });
 
   test('a token proves who is signed in', async () => {

@@ -2,8 +2,10 @@ import { mkdtempSync } from 'node:fs';
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { getApp, onLog } from 'firebase/app';
+import { deleteApp, getApp, onLog } from 'firebase/app';
+import { getAuth } from 'firebase/auth';
 import { disableNetwork, enableNetwork, getFirestore, setLogLevel, waitForPendingWrites } from 'firebase/firestore';
+import { createAccountService } from '../../../../local-cloud/accountService';
 import { createSchoolServer } from '../../../../local-cloud/server';
 import { createStorage } from '../../storage/memory';
 import { createFirebaseCloud } from '../firebase/client';
@@ -17,6 +19,13 @@ const auth = process.env.FIREBASE_AUTH_EMULATOR_HOST;
 const documents = process.env.FIRESTORE_EMULATOR_HOST;
 const files = process.env.FIREBASE_STORAGE_EMULATOR_HOST;
 const presence = process.env.FIREBASE_DATABASE_EMULATOR_HOST;
+
+interface TestDevice extends Device {
+  /** The proof of who is signed in lasts an hour. Then the library asks for another one. */
+  passHour(): Promise<void>;
+  /** Closes the app and opens it again. */
+  restart(): Promise<void>;
+}
 
 /** A connection that can really break. Firebase's own `disableNetwork` still lets transactions through. */
 function relayTo(address: string) {
@@ -51,8 +60,11 @@ setLogLevel('error');
 let devices = 0;
 /** The device that came back online last. */
 let returned: string | undefined;
-function createFirebaseDevice(emulators: { auth: string; documents: string; files: string; presence: string }): Device {
-  const name = `device-${++devices}`;
+function createFirebaseDevice(
+  emulators: Record<'auth' | 'documents' | 'files' | 'presence', string>,
+  name = `device-${++devices}`,
+  storage = createStorage(),
+): TestDevice {
   const lines = { documents: relayTo(emulators.documents), presence: relayTo(emulators.presence) };
   const project = {
     projectId,
@@ -62,7 +74,7 @@ function createFirebaseDevice(emulators: { auth: string; documents: string; file
     emulators: { ...emulators, documents: lines.documents.address, presence: lines.presence.address },
   };
   return {
-    ...createFirebaseCloud(project, createStorage()),
+    ...createFirebaseCloud(project, storage),
     async setLine(open) {
       returned = open ? name : undefined;
       lines.documents.setOpen(open);
@@ -70,6 +82,14 @@ function createFirebaseDevice(emulators: { auth: string; documents: string; file
       await (open ? enableNetwork : disableNetwork)(getFirestore(getApp(name)));
     },
     slowDown: (way) => Object.values(lines).forEach((line) => line.slowDown(way)),
+    async passHour() {
+      const { currentUser } = getAuth(getApp(name));
+      await currentUser?.getIdToken(true).catch(() => {});
+    },
+    async restart() {
+      await deleteApp(getApp(name));
+      Object.assign(this, createFirebaseDevice(emulators, name, storage));
+    },
   };
 }
 
@@ -104,16 +124,39 @@ async function upload(path: string, { uri, type }: LocalFile, onProgress?: (part
   onProgress?.(1);
 }
 
-const createLocalDevice = () => createDevice(school, createStorage(), { address, upload });
+const createLocalDevice = (storage = createStorage()): TestDevice => ({
+  ...createDevice(school, storage, { address, upload }),
+  async restart() {
+    Object.assign(this, createLocalDevice(storage));
+  },
+  // Here devices hear at once of what happens to their account.
+  passHour: async () => {},
+});
 
-const clouds: [string, () => Device][] = [['the local cloud', createLocalDevice]];
+/** Closes an account, as the school's office does. */
+type Close = (uid: string) => Promise<unknown>;
+const closeLocal: Close = async (uid) => {
+  const account = school.accounts.all().find((other) => other.uid === uid);
+  school.change({ accounts: { [uid]: { email: '', uid, ...account, disabled: true } } });
+};
+
+const clouds: [string, () => TestDevice, Close][] = [['the local cloud', () => createLocalDevice(), closeLocal]];
 if (auth && documents && files && presence) {
-  clouds.push(['Firebase', () => createFirebaseDevice({ auth, documents, files, presence })]);
+  const service = createAccountService(auth, () => school.faults.accounts);
+  const { port: door } = service.listen(0).unref().address() as AddressInfo;
+  const emulators = { auth: `127.0.0.1:${door}`, documents, files, presence };
+  const close: Close = (localId) =>
+    fetch(`http://${auth}/identitytoolkit.googleapis.com/v1/projects/${projectId}/accounts:update`, {
+      method: 'POST',
+      headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
+      body: JSON.stringify({ localId, disableUser: true }),
+    });
+  clouds.push(['Firebase', () => createFirebaseDevice(emulators), close]);
 }
 
 /** Runs the cases on every cloud that is there, each with two devices. */
-export const onEachCloud = (cases: (teacher: Device, student: Device) => void) =>
-  describe.each(clouds)('%s', (_name, create) => cases(create(), create()));
+export const onEachCloud = (cases: (teacher: TestDevice, student: TestDevice, close: Close) => void) =>
+  describe.each(clouds)('%s', (_name, create, close) => cases(create(), create(), close));
 
 /** Part of the names of all documents and accounts, so that what an earlier run left behind does no harm. */
 export const run = Date.now().toString(36) + process.env.JEST_WORKER_ID;

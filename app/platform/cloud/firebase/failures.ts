@@ -31,10 +31,11 @@ const CODES: Readonly<Record<string, CloudErrorCode>> = {
   'session-expired': 'bad-credentials',
   timeout: 'offline',
   'too-many-requests': 'too-many-tries',
-  unauthenticated: 'denied',
+  // The library has no valid token at the moment. Phones say so too when the account service is busy.
+  unauthenticated: 'offline',
   unauthorized: 'denied',
   unavailable: 'offline',
-  'user-disabled': 'denied',
+  'user-disabled': 'closed',
   'user-mismatch': 'bad-credentials',
   'user-not-found': 'bad-credentials',
   'user-token-expired': 'bad-credentials',
