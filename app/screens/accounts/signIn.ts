@@ -1,9 +1,11 @@
 import type { LoginTypeRecord } from '@/foundation/appConfig';
 import { strings } from '@/foundation/translator';
+import type { CloudErrorCode } from '@/platform/cloud';
 import { deviceInfo } from '@/platform/device';
 import { network } from '@/platform/network';
 import { clearInitialRoute, setLoginType } from '@/services/appStorage';
 import type { Stores } from '@/stores';
+import { accountText } from '@/stores/base/failureText';
 import { loadClassroom } from '@/stores/student/classroom';
 import { rootNavigation } from '@/ui/navigation';
 import { refuse } from '@/ui/refuse';
@@ -39,12 +41,13 @@ export async function signIn(
   // No id has blanks, but phones put one behind a word, and people put some into a phone number.
   const id = typed.replace(/\s/g, '');
 
-  function turnAway(isOffline = false) {
+  function turnAway(reason?: CloudErrorCode) {
     if (loginType !== 'STUDENT') {
       clearInitialRoute();
       void setLoginType(null);
     }
-    refuse(label, strings(isOffline ? 'noConnection' : 'invalidAccount'));
+    // A busy account service has said nothing of the password.
+    refuse(label, accountText(reason) ?? strings(reason === 'unknown' ? 'wentWrong' : 'invalidAccount'));
   }
   const device = await readDevice();
   if (!isOpen()) return;
@@ -53,18 +56,18 @@ export async function signIn(
   student.routeLogin = true;
   switch (loginType) {
     case 'INSTRUCTOR':
-      return auth.signInWithEmailInstructor(id, password, device, (arrival, isOffline) => {
-        if (!arrival) return turnAway(isOffline);
+      return auth.signInWithEmailInstructor(id, password, device, (arrival, reason) => {
+        if (!arrival) return turnAway(reason);
         student.fetchTeacherProfile(arrival.user.uid, leave, arrival.profile);
       });
     case 'PARENT':
-      return auth.signInWithEmailParent(id, password, device, (arrival, isOffline) => {
-        if (!arrival) return turnAway(isOffline);
+      return auth.signInWithEmailParent(id, password, device, (arrival, reason) => {
+        if (!arrival) return turnAway(reason);
         student.fetchParentProfile(arrival.user.uid, leave, arrival.profile);
       });
     default:
-      return auth.signInWithEmail(id, password, device, (arrival, isOffline) => {
-        if (!arrival) return turnAway(isOffline);
+      return auth.signInWithEmail(id, password, device, (arrival, reason) => {
+        if (!arrival) return turnAway(reason);
         const load = () => {
           loadClassroom(stores, rootNavigation);
           leave();

@@ -85,6 +85,16 @@ test('a change that can not be noted is still a change, and one of an account wi
   expect(school.accounts.signIn(email, 'blackboard')).toMatchObject({ uid });
 });
 
+test('the right old password is not called wrong after too many tries', async () => {
+  const { change } = await enter('student_accounts', 'STUDENT', {});
+  school.faults = { ...school.faults, accounts: 'too-many-tries' };
+  await change('classroom', 'blackboard');
+  school.faults = { ...school.faults, accounts: null };
+  expect(shownAlerts).toEqual([
+    { title: 'Change Password Failed', text: 'There were too many tries. Please wait a while, then try again.' },
+  ]);
+});
+
 test('when the line breaks, the new password may be in force, and the person is told', async () => {
   const { email, change } = await enter('student_accounts', 'STUDENT', {});
   const arrive = cloud.accounts.changePassword;

@@ -11,6 +11,7 @@ import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { once } from '../base/actions';
+import { accountText, codeOf } from '../base/failureText';
 import type { AuthStore } from './AuthStore';
 
 /** The document of a student's, lecturer's or parent's account. */
@@ -89,7 +90,8 @@ export const passwords = {
         if (!isCurrent()) return;
         // The password may have been changed before the connection broke.
         if (failedWith('offline', error)) return alert(strings('changePassword'), strings('passwordMayBeNew'));
-        return refuse(failedWith('bad-credentials', error) ? 'Incorrect old password.' : undefined);
+        if (failedWith('bad-credentials', error)) return refuse('Incorrect old password.');
+        return refuse(accountText(codeOf(error)));
       }
 
       const now = schoolTime();

@@ -3,6 +3,7 @@ import type { StudentProfile } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
 import { cloud, CloudError, school } from '@/platform/cloud/memory';
 import { createStores } from '..';
+import { accountText } from '../base/failureText';
 import { createNavigation, followedOf, put, read, until } from '../testKit';
 import type { Done } from './signIn';
 
@@ -32,8 +33,8 @@ const signIn = (loginType: LoginType, id: string, password = 'classroom', { auth
   new Promise<string>((resolve) => {
     const hear =
       <Profile>(load: (uid: string, done: () => void, profile?: Profile) => void): Done<Profile> =>
-      (arrival, isOffline) => {
-        if (!arrival) return resolve(isOffline ? 'offline' : 'refused');
+      (arrival, reason) => {
+        if (!arrival) return resolve(accountText(reason) && reason ? reason : 'refused');
         const { uid } = arrival.user;
         load(uid, () => resolve(uid), arrival.profile);
       };
@@ -78,6 +79,15 @@ test('a student comes in with exactly the id that the school gave them', async (
   }
   expect(await signIn('STUDENT', 'K77')).toBe(uid);
   expect(await read(`students/${uid}`)).toMatchObject({ deviceUser });
+});
+
+test('the right password is not called wrong when the account is closed, or after too many tries', async () => {
+  const uid = await addPerson('employees', 'T70', { code: 'T70' });
+  school.faults = { ...school.faults, accounts: 'too-many-tries' };
+  expect(await signIn('INSTRUCTOR', 'T70')).toBe('too-many-tries');
+  school.faults = { ...school.faults, accounts: null };
+  school.change({ accounts: { [uid]: { uid, email: 't70@school.test', disabled: true } } });
+  expect(await signIn('INSTRUCTOR', 'T70')).toBe('closed');
 });
 
 test('after a wrong password the guest has never left', async () => {
@@ -151,7 +161,7 @@ test('a line that breaks after the password was accepted leaves the device to it
 
 test('who goes on without waiting is not signed in, and the next sign-in is their own', async () => {
   const uid = await addPerson('students', 'K74', { trx_id: 'K74' });
-  const next = await addPerson('employees', 'T74', { code: 'T74' });
+  const next = await addPerson('employees', 'T79', { code: 'T79' });
   const stores = createStores();
   const { auth, student } = stores;
   const left = signIn('STUDENT', 'K74', 'classroom', stores);
@@ -161,10 +171,10 @@ test('who goes on without waiting is not signed in, and the next sign-in is thei
 
   void signIn('STUDENT', 'K74', 'classroom', stores);
   void auth.cancelSignIn();
-  expect(await signIn('INSTRUCTOR', 'T74', 'classroom', stores)).toBe(next);
+  expect(await signIn('INSTRUCTOR', 'T79', 'classroom', stores)).toBe(next);
   await student.becomeGuest();
   expect(await cloud.accounts.currentUser()).toMatchObject({ uid: next });
-  expect(student.account).toMatchObject({ code: 'T74' });
+  expect(student.account).toMatchObject({ code: 'T79' });
   expect(await Promise.race([left, 'nobody came in'])).toBe('nobody came in');
 });
 

@@ -9,12 +9,12 @@ import { type Navigation } from '@/foundation/routes';
 import { schoolTime } from '@/foundation/schoolTime';
 import { isTypedId } from '@/foundation/typedDigits';
 import { alert } from '@/platform/alerts';
-import { cloud, failedWith, type Query, type User } from '@/platform/cloud';
+import { cloud, type CloudErrorCode, failedWith, type Query, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { removeNewAnnouncement } from '@/services/appStorage';
 import { settings } from '@/settings';
 import { forget, loading, once } from '../base/actions';
-import { failureText } from '../base/failureText';
+import { codeOf, failureText } from '../base/failureText';
 import type { AuthStore } from './AuthStore';
 
 /** What the sign-in page knows of the device. */
@@ -26,8 +26,8 @@ export interface Arrival<Profile = Account> {
   readonly profile?: Profile;
 }
 
-/** Gets null when the sign-in failed. `isOffline` tells that this was for want of a connection. */
-export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, isOffline?: boolean) => void;
+/** Gets null when the sign-in failed. `reason` says why, unless the account is of another kind. */
+export type Done<Profile = Account> = (arrival: Arrival<Profile> | null, reason?: CloudErrorCode) => void;
 
 interface Form {
   /** The account may be named by any of them. */
@@ -63,7 +63,7 @@ function openAccountOf([name, ...others]: readonly string[], password: string): 
     if (!others.length || !failedWith('bad-credentials', error)) throw error;
     // A text with blanks can't be an id at all, which would be told in place of the wrong password.
     return openAccountOf(others, password).catch((next) => {
-      throw failedWith('offline', next) ? next : error;
+      throw failedWith('invalid', next) ? error : next;
     });
   });
 }
@@ -149,17 +149,17 @@ export const signIns = {
     await once(this, 'process', async (isWanted) => {
       // Reads the current term, which every account needs, while the password is checked.
       void student.fetchConfig();
-      let isOffline = false;
+      let reason: CloudErrorCode | undefined;
       const arrival = await signIn(isWanted).catch((error) => {
         logFailure('sign-in', error);
-        isOffline = failedWith('offline', error);
+        reason = codeOf(error);
         return null;
       });
       if (!isWanted()) return;
       if (arrival) student.user = arrival.user;
       else void student.returnToGuest();
       this.process = false;
-      done(arrival, isOffline);
+      done(arrival, reason);
     });
   },
 

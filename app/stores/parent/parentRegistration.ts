@@ -12,7 +12,7 @@ import { setInitialRoute } from '@/services/appStorage';
 import { settings } from '@/settings';
 import type { Arrival, Done } from '../account/signIn';
 import { discardAccount, openAccount } from '../account/newAccount';
-import { codeOf } from '../base/failureText';
+import { accountText, codeOf } from '../base/failureText';
 import type { Stores } from '../registry';
 
 export const profileOf = (user: User) => documentIn(parentProfileRef(), user.uid);
@@ -68,10 +68,10 @@ function tell(error: unknown) {
   const reasons: Partial<Record<CloudErrorCode, string>> = {
     'email-in-use': strings('phoneNumberInUse'),
     invalid: 'That email address is invalid!',
-    offline: strings('noConnection'),
     'weak-password': strings('password6Char'),
   };
-  alert('Kestavin School', reasons[codeOf(error)] ?? 'Please try again or contact for support.');
+  const code = codeOf(error);
+  alert('Kestavin School', reasons[code] ?? accountText(code) ?? 'Please try again or contact for support.');
 }
 
 /** Signs this device in with the parent's account that `open` creates. If that fails, it tells the person why. */
