@@ -29,6 +29,7 @@ export class School {
   document = (path: string): Promise<Fields> => this.ask('get', `documents/${path}`);
   collection = (path: string): Promise<readonly Stored[]> => this.ask('get', `documents/${path}`);
   put = (documents: Readonly<Record<string, Fields | null>>) => this.ask('put', 'documents', documents);
+  putAccount = (account: Fields) => this.ask('put', 'accounts', [account]);
   removeAccount = (uid: string) => this.ask('delete', `accounts/${uid}`);
   presence = (uid: string): Promise<Fields> => this.ask('get', `presence/status/${uid}`);
   faults = (faults: Fields) => this.ask('post', 'faults', faults);

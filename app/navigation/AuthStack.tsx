@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { Routes } from '@/foundation/routes';
-import { strings } from '@/foundation/translator';
-import { accountTypes } from '@/screens/accounts/accountTypes';
+import { signInAs } from '@/screens/accounts/accountTypes';
 import { returnToOpenPage } from './history';
 import { authScreens } from './authScreens';
 
@@ -12,14 +11,9 @@ const Stack = createNativeStackNavigator<Pick<Routes, keyof typeof authScreens>>
  * chosen.
  */
 export default function AuthStack() {
-  const { TEXT, label } = accountTypes.STUDENT;
   return (
     <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={returnToOpenPage}>
-      <Stack.Screen
-        name="EMAIL_ACCOUNT"
-        component={authScreens.EMAIL_ACCOUNT}
-        initialParams={{ loginType: 'STUDENT', TEXT, label: strings(label) }}
-      />
+      <Stack.Screen name="EMAIL_ACCOUNT" component={authScreens.EMAIL_ACCOUNT} initialParams={signInAs('STUDENT')} />
       <Stack.Screen name="CHOOSE_LOGIN" component={authScreens.CHOOSE_LOGIN} />
       <Stack.Screen name="PHONE_AUTH" component={authScreens.PHONE_AUTH} />
       <Stack.Screen name="CONFIRM_CODE" component={authScreens.CONFIRM_CODE} />

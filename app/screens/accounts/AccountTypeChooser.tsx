@@ -1,25 +1,17 @@
 import { useEffect } from 'react';
 import type { LoginType } from '@/foundation/routes';
-import { strings } from '@/foundation/translator';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { useAppNavigation } from '@/ui/navigation';
 import { AccountTypeChooserView } from './AccountTypeChooserView';
-import { accountTypes } from './accountTypes';
+import { signInAs } from './accountTypes';
 
 /** Shown in the classroom tab as long as nobody has signed in. */
 export default function AccountTypeChooser() {
   const navigation = useAppNavigation();
   useEffect(holdPhoneUpright, []);
 
-  const signInAs = (loginType: LoginType) => () => {
-    const { TEXT, label } = accountTypes[loginType];
-    navigation.navigate('EMAIL_ACCOUNT', { loginType, TEXT, label: strings(label) });
-  };
+  const open = (loginType: LoginType) => () => navigation.navigate('EMAIL_ACCOUNT', signInAs(loginType));
   return (
-    <AccountTypeChooserView
-      onLecturer={signInAs('INSTRUCTOR')}
-      onGuardian={signInAs('PARENT')}
-      onStudent={signInAs('STUDENT')}
-    />
+    <AccountTypeChooserView onLecturer={open('INSTRUCTOR')} onGuardian={open('PARENT')} onStudent={open('STUDENT')} />
   );
 }

@@ -1,5 +1,5 @@
-import type { LoginType } from '@/foundation/routes';
-import type { TextKey } from '@/foundation/translator';
+import type { LoginType, Routes } from '@/foundation/routes';
+import { strings, type TextKey } from '@/foundation/translator';
 
 interface AccountType {
   /** Part of the stored login type. */
@@ -14,3 +14,9 @@ export const accountTypes: Readonly<Record<LoginType, AccountType>> = {
   PARENT: { TEXT: 'Parent Account', label: 'parentAccount', id: 'parentNumber' },
   STUDENT: { TEXT: 'Student Account', label: 'studentAccount', id: 'studentId' },
 };
+
+/** What the page for signing in to such an account needs. */
+export function signInAs(loginType: LoginType): Routes['EMAIL_ACCOUNT'] {
+  const { TEXT, label } = accountTypes[loginType];
+  return { loginType, TEXT, label: strings(label) };
+}

@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
-import { getLanguage, getStudentProfile } from '@/services/appStorage';
+import { getLanguage, getLoginType, getStudentProfile } from '@/services/appStorage';
 import { logFailure } from '@/foundation/log';
 import { switchRoute } from '@/foundation/routes';
 import { cloud, type Release } from '@/platform/cloud';
 import { holdPhoneUpright } from '@/platform/orientation';
 import { hideSplash } from '@/platform/splash';
 import { type Stores, useStores } from '@/stores';
+import { askToSignInAgain } from '@/stores/account/endedVisit';
 import { rootNavigation } from '@/ui/navigation';
+import { signInAs } from '../accounts/accountTypes';
 
 const PAUSE = 5000;
 const PATIENCE = 2000;
@@ -44,10 +46,19 @@ async function start(stores: Stores, hold: (release: Release) => void, isLeft: (
     const started = await startAccount(stores, (ofAccount) => hold((release = ofAccount)));
     if (started || isLeft()) return;
     release();
+    // The school has ended the visit while the app was closed. After a sign-out that was broken off there is no type.
+    const type = await getLoginType();
     await student.signOutWithoutAlert();
+    auth.returnsAs = type?.loginType ?? null;
   }
   await student.signInAnonymous();
-  if (!isLeft()) rootNavigation.reset(switchRoute('MAIN_TAB'));
+  if (isLeft()) return;
+  rootNavigation.reset(switchRoute('MAIN_TAB'));
+  const { returnsAs } = auth;
+  if (!returnsAs) return;
+  auth.returnsAs = null;
+  rootNavigation.navigate('EMAIL_ACCOUNT', signInAs(returnsAs));
+  askToSignInAgain();
 }
 
 /** Starts the app and opens the main tabs. If that fails, it tries again by itself and after a press. */

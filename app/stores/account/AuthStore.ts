@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import type { ClassroomAppConfig } from '@/foundation/records';
+import type { LoginType } from '@/foundation/routes';
 import type { Language } from '@/foundation/translator';
 import type { Release, User } from '@/platform/cloud/types';
 import { oneByOne, Watchers } from '../base/actions';
@@ -19,6 +20,8 @@ export class AuthStore {
   asksForUpdate = false;
   /** The number of people who have signed out since the app was started. */
   visit = 0;
+  /** The kind of account whose visit the school has ended: the page for signing in again opens. */
+  returnsAs: LoginType | null = null;
 
   readonly watchers = new Watchers();
   /**

@@ -100,6 +100,7 @@ export const entering = {
     this.uid = profile.key;
     this.account = profile;
     this.becomes(loginType);
+    void this.stores.outbox.dropOfOthers();
     if (this.config) this.fillPeriods();
     else void this.learnPeriods().catch((error) => logFailure('current term', error));
     void this.stores.messaging.follow(profile.key);

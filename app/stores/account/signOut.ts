@@ -18,6 +18,10 @@ import type { StudentStore } from '../student/StudentStore';
  */
 const PATIENCE = 1000;
 
+/** Milliseconds between two looks at whether the device has stored everything, and how often it is looked. */
+const PAUSE = 200;
+const LOOKS = 20;
+
 interface Question {
   readonly title: string;
   readonly text?: string;
@@ -56,10 +60,31 @@ export const signOuts = {
     done?.();
   },
 
-  /** Signs out without signing in the guest: the caller decides who uses the device next. */
+  /**
+   * For a visit that the school has ended: see `followVisit`. What is not sent stays on the device, and the page for
+   * signing in opens.
+   */
+  async leaveEndedVisit(this: StudentStore) {
+    const { auth, outbox } = this.stores;
+    const { loginType } = this;
+    // A photo that was just picked may still be on its way. On a full device it stays there.
+    for (let looks = 0; looks < LOOKS && !(await outbox.areKept()); looks++) {
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    }
+    const closePages = () => {
+      auth.returnsAs = loginType;
+      auth.visit++;
+    };
+    if (await this.endVisit(closePages, true)) await this.becomeGuest();
+  },
+
+  /**
+   * Signs out without signing in the guest: the caller decides who uses the device next. Since the person did not ask for
+   * it, what is not sent stays for them.
+   */
   async signOutWithoutAlert(this: StudentStore, done?: () => void) {
     await this.stores.outbox.finish();
-    const hasLeft = await this.endVisit().catch((error) => logFailure('sign-out', error));
+    const hasLeft = await this.endVisit(undefined, true).catch((error) => logFailure('sign-out', error));
     if (hasLeft) done?.();
   },
 
@@ -67,15 +92,17 @@ export const signOuts = {
    * Signs out the account. Everything that ends a visit calls this, after `outbox.finish`. Returns whether it was done,
    * and calls `whenForgotten` as soon as the stores are cleared.
    */
-  async endVisit(this: StudentStore, whenForgotten?: () => void): Promise<boolean> {
+  async endVisit(this: StudentStore, whenForgotten?: () => void, keepsUnsent = false): Promise<boolean> {
     const hasLeft = await once(this, 'signingOut', async () => {
       const { uid } = this;
       const { inTurn } = this.stores.auth;
       this.process = true;
       try {
         // Before the sign-out, since the server only lets people change their own status.
-        await withPatience(updateOnDisconnect(uid), () => {}, PATIENCE);
+        if (!this.stores.outbox.isHeld) await withPatience(updateOnDisconnect(uid), () => {}, PATIENCE);
         await inTurn(async () => {
+          // First, since the app may be closed at any moment, and only visits that were ended by the school keep it.
+          if (!keepsUnsent) await this.stores.outbox.dropAll();
           await cloud.accounts.signOut();
           await this.forgetVisit(whenForgotten);
         });
@@ -104,10 +131,12 @@ export const signOuts = {
     await removeLoginType();
   },
 
-  /** Deletes everything of the person on this device, and ends their push messages. */
+  /**
+   * Deletes everything of the person on this device but what is not sent, and ends their push messages. That goes when
+   * they sign out, or when somebody else signs in.
+   */
   async clearDevice(this: StudentStore) {
     await this.stores.messaging.forgetDevice();
-    await this.stores.outbox.dropAll();
     await clearFiles().catch((error) => logFailure('files', error));
     await cloud.clearCache().catch((error) => logFailure('documents', error));
     // This has to be last: a device without a profile counts as cleared at the next start.

@@ -39,6 +39,8 @@ function lineOf(act: Act): string {
 export class OutboxStore {
   /** The acts of the person who is signed in, the oldest first. */
   acts: readonly Act[] = [];
+  /** The school has ended the visit, so it would refuse everything until the person has signed in again. */
+  isHeld = false;
   readonly watchers = new Watchers();
   /** The tries that are running, by the id of the act. */
   readonly tries = new Map<string, Promise<SendResult>>();
@@ -127,6 +129,16 @@ export class OutboxStore {
   async dropAll() {
     this.list([]);
     await dropAllKept().catch((error) => logFailure('unsent', error));
+  }
+
+  /** Somebody has signed in. What a former person left when the school ended their visit is deleted. */
+  async dropOfOthers() {
+    const { uid } = this.stores.student;
+    try {
+      for (const act of await readKept()) if (act.uid !== uid) await dropKept([act.id], act.files);
+    } catch (error) {
+      logFailure('unsent', error);
+    }
   }
 
   // Used by `deliver`

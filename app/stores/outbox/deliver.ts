@@ -42,10 +42,10 @@ async function begin(outbox: OutboxStore, id: string, isFirst: boolean): Promise
       return resultOf(record);
     }
     try {
-      if (await hasToWait(outbox, act, isFirst)) return outbox.wait(id);
+      if (outbox.isHeld || (await hasToWait(outbox, act, isFirst))) return outbox.wait(id);
       return await bring(outbox, record, isFirst);
     } catch (error) {
-      return failedWith('offline', error) ? outbox.wait(id) : refuse(outbox, id, error);
+      return outbox.isHeld || failedWith('offline', error) ? outbox.wait(id) : refuse(outbox, id, error);
     }
   });
 }
