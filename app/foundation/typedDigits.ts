@@ -1,3 +1,5 @@
+import { asText } from './html/markup';
+
 /** The digits of a Khmer keyboard as those that the school stores. */
 export const latinDigits = (typed: string): string =>
   typed.replace(/[\u17e0-\u17e9]/g, (digit) => String(digit.charCodeAt(0) - 0x17e0));
@@ -8,6 +10,16 @@ export const latinDigits = (typed: string): string =>
  */
 export const isTypedId = (stored: unknown, typed: string): boolean =>
   typeof stored === 'number' ? String(stored) === typed.replace(/^0+(?=\d)/, '') : stored === typed;
+
+/**
+ * A number as offices store it, also as a text such as "82,5 ". Undefined for what can't be counted: nobody knows whether
+ * "1,300" is 1.3 or 1300.
+ */
+export function storedNumber(stored: unknown): number | undefined {
+  if (typeof stored === 'number') return Number.isFinite(stored) ? stored : undefined;
+  const text = latinDigits(asText(stored)).trim();
+  return /^-?\d+(\.\d+|,\d\d?)?$/.test(text) ? Number(text.replace(',', '.')) : undefined;
+}
 
 /** A score as it can be counted: without a sign, and with a point for a decimal comma. */
 export const decimalOf = (typed: string): string =>

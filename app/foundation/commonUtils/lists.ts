@@ -1,5 +1,6 @@
 import type { Maybe } from '../records/common';
 import type { SkillAverage } from '../records/english';
+import { storedNumber } from '../typedDigits';
 
 /** The name of a field, or with dots one inside it: `time.start`. */
 export type FieldPath<T> = Extract<keyof T, string> | `${Extract<keyof T, string>}.${string}`;
@@ -97,7 +98,7 @@ export const removeStingArray = <Text extends string>(list: Maybe<readonly Text[
   (list ?? []).filter((other) => other !== text);
 
 /** 0 for anything that is not a number. */
-export const toNumber = (value: unknown): number => Number(value) || 0;
+export const toNumber = (value: unknown): number => storedNumber(value) ?? 0;
 
 export const sumArrayElement = (list: readonly unknown[]): number =>
   list.reduce<number>((total, value) => total + toNumber(value), 0);

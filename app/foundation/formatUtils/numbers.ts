@@ -1,12 +1,14 @@
+import { storedNumber } from '../typedDigits';
+
 /** Like `toNumber`, but `NaN` for a text that is no number. */
 export const toNumberOrNaN = (value: unknown): number =>
   value === null || value === undefined || value === '' ? 0 : Number(value);
 
 /** 1,234.50 */
 export function formatMoney(amount: unknown, decimals = 2, decimalMark = '.', thousandsMark = ','): string {
-  const value = Number(amount);
+  const value = storedNumber(amount) ?? 0;
   const places = Number.isNaN(decimals) ? 2 : Math.abs(decimals);
-  const [whole = '0', fraction] = (Number.isFinite(value) ? Math.abs(value) : 0).toFixed(places).split('.');
+  const [whole = '0', fraction] = Math.abs(value).toFixed(places).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, thousandsMark);
   return `${value < 0 ? '-' : ''}${grouped}${fraction ? decimalMark + fraction : ''}`;
 }

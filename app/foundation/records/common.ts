@@ -6,6 +6,9 @@ export type Maybe<T> = T | null | undefined;
 /** A number made of the digits of a date, such as 20260131 or 20260131143000, so that its order is that of time. */
 export type DateKey = number;
 
+/** Some offices store a number as a text, so `storedNumber` reads it. */
+export type StoredNumber = number | string;
+
 export interface Keyed<Key = string> {
   readonly key: Key;
 }

@@ -1,4 +1,4 @@
-import type { AnyRef, DateKey, Keyed, Maybe, Named, StatusRecord } from './common';
+import type { AnyRef, DateKey, Keyed, Maybe, Named, StatusRecord, StoredNumber } from './common';
 import type { AcademicTerm } from './classes';
 import type { ProgramAcademic } from './people';
 import type { StudentSummary } from './summaries';
@@ -12,13 +12,13 @@ export interface PaymentOption extends Named {
 export interface PaymentDiscount extends Named {
   readonly status?: Maybe<StatusRecord>;
   readonly payment_option?: Maybe<Named>;
-  readonly discount?: number;
+  readonly discount?: Maybe<StoredNumber>;
   /** 1 percent, 2 amount */
   readonly discount_type?: Maybe<StatusRecord>;
 }
 
 export interface TrainingSchoolFee extends Keyed {
-  readonly amount?: Maybe<number>;
+  readonly amount?: Maybe<StoredNumber>;
   readonly fee?: Maybe<Named>;
   readonly paymentOption?: Maybe<PaymentOption>;
 }
@@ -36,7 +36,7 @@ export interface TrainingLevel extends Named {
 
 /** The header of an invoice, or one of its lines: `students/{student}/invoices/{key}`. All have the header's key. */
 export interface Invoice extends Keyed {
-  readonly headerRef: string;
+  readonly headerRef?: string;
   readonly isHeader: boolean;
   readonly description?: Maybe<string>;
   readonly display_program?: Maybe<string>;
@@ -49,7 +49,8 @@ export interface Invoice extends Keyed {
   readonly student?: Maybe<Keyed & Partial<StudentSummary>>;
   readonly studentKey?: string;
   readonly studentRef?: AnyRef;
-  readonly isPaid: StatusRecord;
+  /** One of `paymentStatus` */
+  readonly isPaid?: Maybe<StatusRecord>;
   readonly program?: Maybe<ProgramAcademic>;
   readonly enrollment_type?: Maybe<{ readonly key: string; readonly text: string }>;
   readonly invoice_date?: Maybe<Date>;
@@ -59,8 +60,8 @@ export interface Invoice extends Keyed {
   readonly isEnrollVerify?: boolean;
   readonly issue_year?: Maybe<AcademicTerm>;
   readonly campus?: Maybe<Named>;
-  readonly price?: Maybe<number>;
-  readonly amount?: Maybe<number>;
+  readonly price?: Maybe<StoredNumber>;
+  readonly amount?: Maybe<StoredNumber>;
   readonly create_date?: Maybe<Date>;
   readonly page_key?: DateKey;
   readonly fromDate?: Maybe<Date>;

@@ -3,6 +3,7 @@ import { shownAlerts } from '@/platform/alerts/memory';
 import { open } from '../testKit';
 import { classPath, put, schoolClass, year } from '@/stores/testKit';
 import AdmissionProgramScreen from './AdmissionProgramScreen';
+import StudentInvoiceScreen from './bills/StudentInvoiceScreen';
 import ReviewGradeSheetScreen from './grades/ReviewGradeSheetScreen';
 
 const subject = (name_en: string) => ({ key: name_en, subject: { key: name_en, name_en } });
@@ -50,4 +51,48 @@ test('a programme that could not be changed is told on the page beneath', async 
   await fireEvent.press(await screen.findByText('General'));
   expect(opened).toEqual(['back']);
   await waitFor(() => expect(shownAlerts.at(-1)?.title).toBe('Something went wrong.'));
+});
+
+test.each([
+  ['is for books', {}, 'Unpaid', '$25.00'],
+  ['has no price', { price: null }, 'Unpaid', undefined],
+  ['has a price that may mean two amounts', { price: '1,300.00' }, 'Unpaid', undefined],
+  ['is prepaid', { isPaid: { key: 3 } }, 'Prepaid', undefined],
+  ['is void', { isPaid: { key: 4, text: 'Void' }, invoice_no: '' }, 'Void', undefined],
+  ['became void before it was paid', { isVoid: true }, 'Void', undefined],
+  ['has a status of the office', { isPaid: { key: 9, text: 'In two parts' } }, 'In two parts', undefined],
+  ['has a number but no status', { isPaid: null, invoice_no: 'LRD-7' }, 'LRD-7', undefined],
+])('a bill that %s stands beside one for tuition', async (what, more, heading, due) => {
+  const unpaid = {
+    isPaid: { key: 2, text: 'Unpaid' },
+    isEnrollVerify: true,
+    page_key: 1,
+    program: { admissionKey: 'a' },
+  };
+  const plan = { key: 'monthly', name: 'Monthly' };
+  const tuition = { headerRef: 'tuition', invoice_type: { key: 2 }, amount: 250, fee: { paymentOption: plan } };
+  const bill = (key: string) => `students/${what}/invoices/${key}`;
+  await put({
+    'stores/lrd_school/payment_discount/d': {
+      status: { key: 1 },
+      payment_option: plan,
+      discount: 5,
+      discount_type: { key: 1 },
+    },
+    [bill('tuition')]: {
+      ...unpaid,
+      key: 'tuition',
+      headerRef: 'tuition',
+      isHeader: true,
+      page_key: 2,
+      price: 260,
+      invoice_no: 'T',
+    },
+    [bill('line')]: { ...unpaid, ...tuition, key: 'line', isHeader: false },
+    [bill('other')]: { ...unpaid, key: 'other', headerRef: 'other', isHeader: true, price: 25, ...more },
+  });
+  await open(StudentInvoiceScreen, { studentKey: what });
+  expect(await screen.findByText('$247.50')).toBeTruthy();
+  expect(screen.getByText(heading)).toBeTruthy();
+  expect(screen.queryAllByText(/^\$/).map(({ props }) => props.children)).toEqual(due ? ['$247.50', due] : ['$247.50']);
 });

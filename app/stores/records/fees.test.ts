@@ -38,12 +38,14 @@ test('another plan puts one new invoice in the place of the old one, also after 
     page_key: 0,
     program: { key: 'b1', admissionKey: 'a2' },
   };
+  const books = { ...old, key: 'books', headerRef: 'books', amount: 25 };
   await put({
     'students/payer/invoices/old': old,
     'students/payer/invoices/line': { ...old, key: 'line', isHeader: false },
     'students/payer/invoices/paid': { ...old, key: 'paid', headerRef: 'paid', isPaid: paymentStatus.paid },
-    // Must stay, since it belongs to another programme, although it comes first.
+    // Must stay although they come first: the one belongs to another programme, the other has no tuition.
     'students/payer/invoices/english': english,
+    'students/payer/invoices/books': books,
   });
   student.fetchInvoice('payer');
   const done = jest.fn();
@@ -52,9 +54,10 @@ test('another plan puts one new invoice in the place of the old one, also after 
   expect(done.mock.calls).toEqual([[true, null]]);
 
   const invoices = await list('students/payer/invoices');
-  expect(invoices).toHaveLength(5);
-  expect(invoices).toContainEqual(english);
-  const isNew = ({ key, isHeader }: (typeof invoices)[number]) => isHeader && key !== 'paid' && key !== 'english';
+  expect(invoices).toHaveLength(6);
+  expect(invoices).toEqual(expect.arrayContaining([english, books]));
+  const stay: readonly unknown[] = ['paid', 'english', 'books'];
+  const isNew = ({ key, isHeader }: (typeof invoices)[number]) => isHeader && !stay.includes(key);
   const [header, ...others] = invoices.filter(isNew);
   expect(others).toEqual([]);
   expect(header).toMatchObject({

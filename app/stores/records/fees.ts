@@ -19,6 +19,7 @@ import {
 } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { invoiceTypesObj } from '@/foundation/tables/invoiceTables';
+import { storedNumber } from '@/foundation/typedDigits';
 import { cloud, type Query } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
 import { loading, once } from '../base/actions';
@@ -42,10 +43,12 @@ const unpaidOf = (studentKey: Maybe<string>, headerRef?: Maybe<string>): Query<I
 async function formerInvoice(studentKey: Maybe<string>, admissionKey: Maybe<string>) {
   if (!admissionKey) return [];
   const unpaid = await cloud.find(unpaidOf(studentKey), 'server');
-  const tuition = unpaid.documents.find(
+  const tuitions = unpaid.documents.filter(
     ({ fields: { invoice_type, program } }) =>
       invoice_type?.key === invoiceTypesObj.tuitionFee.key && program?.admissionKey === admissionKey,
   );
+  // The header of a bill for books may be of this type too, and such a bill has to stay.
+  const tuition = tuitions.find(({ fields }) => !fields.isHeader) ?? tuitions[0];
   if (!tuition) return [];
   const ofInvoice = [['headerRef', '==', tuition.fields.headerRef]] as const;
   return (await cloud.find({ ...invoicesOf(studentKey), where: ofInvoice }, 'server')).documents;
@@ -61,7 +64,7 @@ export const fees = {
       const invoices = orderByAsc(found, 'page_key');
       this.invoices = invoices;
       this.invoiceDetail = invoices.filter(({ isHeader }) => !isHeader);
-      this.totalInvoice = invoices.find(({ isHeader }) => isHeader)?.amount ?? null;
+      this.totalInvoice = storedNumber(invoices.find(({ isHeader }) => isHeader)?.amount) ?? null;
     });
     return busyUntilKnown(this, 'loadingInvoice', list);
   },

@@ -1,4 +1,5 @@
 import type { Maybe, PaymentOption, TestingOptions, TrainingLevel, TrainingSchoolFee } from '@/foundation/records';
+import { storedNumber } from '@/foundation/typedDigits';
 import { trainingLevelRef } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { collectionIn } from '@/platform/cloud/values';
@@ -18,8 +19,12 @@ export async function readLevelFees(campusKey: Maybe<string>, levelKey: Maybe<st
     readDocument(ref),
     readList(collectionIn<TrainingSchoolFee>(ref, 'training_school_fee')),
   ]);
-  return { options, level, fees };
+  return { options, level, fees: fees.map((fee) => ({ ...fee, amount: storedNumber(fee.amount) })) };
 }
+
+/** A bill without any fee would ask for nothing, and one with a fee that can't be counted for too little. */
+export const canBeBilled = (fees: readonly TrainingSchoolFee[]) =>
+  fees.length > 0 && fees.every(({ amount }) => storedNumber(amount) !== undefined);
 
 /** An empty text and null count as 0, but a missing period does not. */
 const owesAdminFee = (period: Maybe<number | string>) => period !== undefined && Number(period) === 0;

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useStores } from '@/stores';
 import { useAppNavigation } from '@/ui/navigation';
-import { amountDue, discountOn, isTuition } from './amounts';
+import { amountDue, discountOn, isTuition, linesOf } from './amounts';
 import { InvoiceDetailView } from './InvoiceDetailView';
 import { useDiscount } from './useDiscount';
 import { useUnpaidLines } from './useUnpaidLines';
@@ -15,18 +15,17 @@ export default observer(function InvoiceDetailScreen() {
   const reading = useUnpaidLines(invoice?.studentKey);
   // The device often knows only the head of the bill, which would then count as paid.
   const unpaid = { ...reading, loading: reading.loading || reading.isPartial };
-  const lines = invoiceDetail.filter(({ program }) => program?.admissionKey === invoice?.program?.admissionKey);
+  const lines = invoice ? linesOf(invoice, invoiceDetail) : [];
   const tuition = lines.find(isTuition);
   const plan = tuition?.price ? tuition.fee?.paymentOption?.key : undefined;
   const { reading: discounts, discount } = useDiscount(plan);
-  const price = tuition?.price ?? 0;
   return (
     <InvoiceDetailView
       invoice={invoice}
       lines={lines}
       plan={tuition?.paymentOption}
-      discount={discount && { ...discount, amount: discountOn(price, discount) }}
-      total={discount ? amountDue(invoice?.price, price, discount) : (invoice?.price ?? 0)}
+      discount={discount && { ...discount, amount: discountOn(tuition?.price, discount) }}
+      total={discount ? amountDue(invoice?.price, tuition?.price, discount) : invoice?.price}
       reading={unpaid.loading || unpaid.problem ? unpaid : discounts}
       onPlan={() =>
         navigation.navigate('PAYMENT_OPTION', {

@@ -22,8 +22,8 @@ interface Props {
   lines: readonly Invoice[];
   /** The current payment plan. */
   plan: Maybe<PaymentOption>;
-  discount: (PaymentDiscount & { readonly amount: number }) | null;
-  total: number;
+  discount: (PaymentDiscount & { readonly amount?: number }) | null;
+  total: Invoice['price'];
   reading: Reading;
   onPlan: () => unknown;
   goBack: () => unknown;
@@ -65,7 +65,7 @@ export const InvoiceDetailView = ({ invoice, lines, plan, discount, total, readi
           <Card style={styles.line}>
             <Amount
               label={`${strings('discount')}${isPercent(discount) ? ` (${discount.discount}%)` : ''}`}
-              text={`- ${dollars(String(discount.amount))}`}
+              text={discount.amount === undefined ? '' : `- $${discount.amount}`}
             />
           </Card>
         )}
@@ -83,7 +83,7 @@ const Tuition = ({ line }: { line: Invoice }) => (
   </>
 );
 
-const Amount = ({ label, text }: { label: Maybe<string>; text: string }) => (
+const Amount = ({ label, text }: { label: Maybe<string>; text?: string }) => (
   <View style={styles.amount}>
     <Text kind="strong" style={styles.name}>
       {label}

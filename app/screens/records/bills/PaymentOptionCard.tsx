@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMoney } from '@/foundation/formatUtils';
 import type { PaymentDiscount, PaymentOption, TrainingSchoolFee } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -7,7 +6,7 @@ import { Button } from '@/ui/Button';
 import { GradientBehind } from '@/ui/GradientBehind';
 import { PressArea } from '@/ui/PressArea';
 import { Text } from '@/ui/Text';
-import { dollars, isPercent } from './amounts';
+import { discountText, dollars } from './amounts';
 
 interface Props {
   option: PaymentOption;
@@ -38,7 +37,7 @@ export function PaymentOptionCard({ option, fees, discounts, selected, onPress }
       )}
       {discount && (
         <View style={styles.discount}>
-          <Fee name={strings('discount')} text={valueOf(discount)} color={color} />
+          <Fee name={strings('discount')} text={discountText(discount)} color={color} />
           <Text kind="label" color={color}>
             {discount.name}
           </Text>
@@ -58,10 +57,7 @@ export function PaymentOptionCard({ option, fees, discounts, selected, onPress }
   );
 }
 
-const valueOf = (discount: PaymentDiscount) =>
-  isPercent(discount) ? `${formatMoney(discount.discount ?? 0)}%` : dollars(discount.discount);
-
-const Fee = ({ name, text, color }: { name: string; text: string; color?: string }) => (
+const Fee = ({ name, text, color }: { name: string; text?: string; color?: string }) => (
   <View style={styles.fee}>
     <Text color={color} style={styles.name}>
       {name}

@@ -6,7 +6,7 @@ import type { Routes } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { useStores } from '@/stores';
-import { feesOfPlan, type LevelFees, readLevelFees } from '@/stores/records/planFees';
+import { canBeBilled, feesOfPlan, type LevelFees, readLevelFees } from '@/stores/records/planFees';
 import { Button } from '@/ui/Button';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { List } from '@/ui/List';
@@ -76,9 +76,8 @@ export default observer(function PaymentOptionScreen() {
     <Page
       scrolls={false}
       bar={<TitleHeaderBar title={strings('paymentOption')} goBack={navigation.goBack} />}
-      // A plan without fees can't be chosen, as it would replace the bill by an empty one.
       footer={
-        fees.length > 0 &&
+        canBeBilled(fees) &&
         admission && <Button title={strings('confirm')} busy={student.loadingAddSchoolFee} onPress={ask} />
       }
     >

@@ -31,7 +31,7 @@ export default observer(function StudentInvoiceScreen() {
         rows={payment.receipts}
         keyOf={({ key }) => key}
         renderRow={(invoice) =>
-          invoice.isPaid.key === paymentStatus.paid.key ? (
+          invoice.isPaid?.key === paymentStatus.paid.key ? (
             <ReceiptCard invoice={invoice} />
           ) : (
             <UnpaidInvoiceCard invoice={invoice} lines={lines} />

@@ -1,7 +1,6 @@
 import type { Invoice, PaymentDiscount } from '@/foundation/records';
-import { invoiceTypesObj } from '@/foundation/tables/invoiceTables';
 import { feesOfPlan } from '@/stores/records/planFees';
-import { amountDue, dollars, tuitionOf } from './amounts';
+import { amountDue, dollars, linesOf } from './amounts';
 
 const PERCENT = 1;
 const AMOUNT = 2;
@@ -17,25 +16,30 @@ test.each([
   expect(dollars(amountDue(price, tuition, discount))).toBe(due);
 });
 
-test('a bill goes by its own tuition, and without one by that of its programme', () => {
-  const line = (headerRef: string, admissionKey: string, amount: number) =>
-    ({
-      key: headerRef,
-      headerRef,
-      isHeader: false,
-      amount,
-      invoice_type: invoiceTypesObj.tuitionFee,
-      program: { key: '', admissionKey },
-    }) as Partial<Invoice> as Invoice;
-  const lines = [line('first', 'grade_8', 290), line('second', 'english', 190)];
-  const found = [line('second', 'english', 0), line('third', 'english', 0), line('fourth', 'art', 0)].map((bill) =>
-    tuitionOf(bill, lines),
-  );
-  expect(found.map(({ line: used, amount }) => [used?.key, amount])).toEqual([
-    ['second', 190],
-    ['first', 190],
-    ['first', 0],
-  ]);
+test.each([
+  ['as a text with a decimal comma', '150', '100,5', { discount: '10 ', discount_type: { key: PERCENT } }, '$139.95'],
+  ['as a text that may mean two amounts', '1,300.00', 250, { discount: 5, discount_type: { key: PERCENT } }, undefined],
+  ['not at all', null, 250, { discount: 5, discount_type: { key: PERCENT } }, undefined],
+  ['without the amount of the discount', 150, 100, { discount_type: { key: AMOUNT } }, undefined],
+  ['without the kind of the discount', 150, 100, { discount: 5 }, undefined],
+])('a price that is stored %s', (_, price, tuition, discount, due) => {
+  expect(dollars(amountDue(price, tuition, { key: 'd', ...discount }))).toBe(due);
+});
+
+test('a bill has the lines that name it, and those of its programme that name none', () => {
+  const line = (key: string, headerRef: string | undefined, admissionKey: string): Invoice => ({
+    key,
+    headerRef,
+    isHeader: false,
+    program: { key: '', admissionKey },
+  });
+  const lines = [line('a', 'first', 'grade_8'), line('b', undefined, 'grade_8'), line('c', 'second', 'english')];
+  const bills = [
+    line('first', undefined, 'grade_8'),
+    line('second', 'second', 'art'),
+    line('books', 'books', 'english'),
+  ];
+  expect(bills.map((bill) => linesOf(bill, lines).map(({ key }) => key))).toEqual([['a', 'b'], ['c'], []]);
 });
 
 test('some levels ask for the administration fee of a whole year, once', () => {
