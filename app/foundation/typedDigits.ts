@@ -4,12 +4,16 @@ import { asText } from './html/markup';
 export const latinDigits = (typed: string): string =>
   typed.replace(/[\u17e0-\u17e9]/g, (digit) => String(digit.charCodeAt(0) - 0x17e0));
 
+const idOf = (written: unknown) =>
+  asText(written)
+    .trim()
+    .replace(/^0+(?=\d)/, '');
+
 /**
- * Whether this is the stored id that somebody typed. A spreadsheet may have taken an id for a number, which loses the
- * zeros in front.
+ * Whether this is the stored id that somebody typed. A spreadsheet may have taken it for a number, which loses the zeros in
+ * front, and a blank behind it shows nowhere.
  */
-export const isTypedId = (stored: unknown, typed: string): boolean =>
-  typeof stored === 'number' ? String(stored) === typed.replace(/^0+(?=\d)/, '') : stored === typed;
+export const isTypedId = (stored: unknown, typed: string): boolean => idOf(stored) === idOf(typed);
 
 /**
  * A number as offices store it, also as a text such as "82,5 ". Undefined for what can't be counted: nobody knows whether

@@ -25,8 +25,11 @@ export function formatPhoneNumber(value: unknown): string {
   return area ? `${country ? '+855' : ''}(${area}) ${first}-${last}` : '';
 }
 
-/** The numbers in a text such as "023 880 880/012 345 678". */
-export const phoneNumbersIn = (phone: Maybe<string>): readonly string[] => (phone ? asText(phone).split('/') : []);
+/** The numbers in a text such as "023 880 880/012 345 678", however they are set apart. */
+export const phoneNumbersIn = (phone: Maybe<string>): readonly string[] =>
+  asText(phone)
+    .split(/[/,;|\n]/)
+    .filter((number) => number.trim());
 
 /** Opens the phone's dialer with the number. */
 export async function callNumber(number: string): Promise<void> {

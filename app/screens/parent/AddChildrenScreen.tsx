@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { fullName } from '@/foundation/formatUtils';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { strings } from '@/foundation/translator';
@@ -68,7 +69,7 @@ function LinkedChildRow({ childKey, onRemove }: { childKey: string; onRemove: ()
       <PersonPhoto fileUrl={child.fileUrl} size={60} />
       <View style={styles.texts}>
         <Text kind="strong" numberOfLines={2}>
-          {child.full_name || 'Unknown'}
+          {fullName(child) || 'Unknown'}
         </Text>
         <Text kind="note">{`អត្តលេខ ${child.trx_id || 'Unknown'}`}</Text>
       </View>

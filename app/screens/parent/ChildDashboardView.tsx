@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { subjectIn, textIn } from '@/foundation/formatUtils';
+import { fullName, subjectIn, textIn } from '@/foundation/formatUtils';
 import type { ClassSchedule, Maybe, ProgramAcademic, StudentProfile } from '@/foundation/records';
 import { isOrva, SCHOOL, ZENT_SCHOOL } from '@/foundation/schoolFlavours';
 import { THEME } from '@/foundation/theme';
@@ -47,7 +47,7 @@ export const ChildDashboardView = ({
   onContinue,
 }: Props) => (
   <Page bar={<SchoolBar goBack={goBack} />}>
-    <Text kind="title" level={1}>{`${strings('hello')}! ${child.full_name ?? ''}`}</Text>
+    <Text kind="title" level={1}>{`${strings('hello')}! ${fullName(child)}`}</Text>
     <Strip>
       <PhotoCard isPlain title={strings('scanMyQR')} fileUrl={child.fileUrl} onPress={onPhoto} />
       {PROFILE_DUMMY_PARENT.map(({ key, title, title_en, img }) => (

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { fullName } from '@/foundation/formatUtils';
 import type { StudentProfile } from '@/foundation/records';
 import { Text } from '@/ui/Text';
 import { PersonPhoto } from '@/views/PersonPhoto';
@@ -9,7 +10,7 @@ export const ChildHead = ({ child }: { child: StudentProfile | null }) => (
     <PersonPhoto fileUrl={child?.fileUrl} size={56} />
     <View style={styles.texts}>
       <Text kind="heading" numberOfLines={2}>
-        {child?.full_name}
+        {fullName(child)}
       </Text>
       <Text kind="note">{`អត្តលេខសិស្ស: ${child?.trx_id ?? ''}`}</Text>
     </View>

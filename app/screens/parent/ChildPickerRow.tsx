@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { textIn } from '@/foundation/formatUtils';
+import { fullName, textIn } from '@/foundation/formatUtils';
 import type { StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { THEME } from '@/foundation/theme';
@@ -28,7 +28,7 @@ export function ChildPickerRow({ childKey, language, onPress }: Props) {
       <PersonPhoto fileUrl={child.fileUrl} size={60} />
       <View style={styles.texts}>
         <Text kind="strong" numberOfLines={2}>
-          {textIn(language, { name: child.full_name, khName: khmer })}
+          {textIn(language, { name: fullName(child), khName: khmer })}
         </Text>
         <Text kind="note">{child.trx_id}</Text>
       </View>

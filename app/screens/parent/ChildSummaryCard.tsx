@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { fullName } from '@/foundation/formatUtils';
 import { batchOf, type StudentBatch, type StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -42,7 +43,7 @@ export function ChildSummaryCard({ childKey, onGrades, onContinue, onFollow }: P
         <PersonPhoto fileUrl={child.fileUrl} size={PHOTO} dot={batch && status ? dots[status] : undefined} />
         <View style={sharedStyles.words}>
           <Text kind="heading" numberOfLines={2}>
-            {child.full_name}
+            {fullName(child)}
           </Text>
           <Text>{batch?.name ? `ថ្នាក់ទី ${batch.name}` : 'Unknown'}</Text>
         </View>

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { permissionColor } from '@/foundation/appHelpers';
-import { fromNow } from '@/foundation/formatUtils';
+import { fromNow, fullName } from '@/foundation/formatUtils';
 import type { LeaveRequest, StudentProfile } from '@/foundation/records';
 import { permissionStoreRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Routes } from '@/foundation/routes';
@@ -85,7 +85,7 @@ function LeaveRequestRow({ request, ownKey, onPress }: RowProps) {
       <PersonPhoto fileUrl={child.fileUrl} size={44} />
       <View style={styles.texts}>
         <Text kind="strong" numberOfLines={1}>
-          {child.full_name}
+          {fullName(child)}
         </Text>
         <Text kind="note">{onPress ? fromNow(request.created_at) : strings('notSentYet')}</Text>
       </View>

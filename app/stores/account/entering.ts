@@ -20,6 +20,7 @@ import { removeAdmission, setAdmission, setLoginType, setStudentProfile } from '
 import { updateOnUser } from '@/services/presence';
 import type { StudentStore } from '../student/StudentStore';
 import { interviewOffer } from './interview';
+import { ownProfile } from './ownProfile';
 
 /** Fields of a parent's profile that are kept on the device. */
 const parentFields = [
@@ -65,7 +66,8 @@ function programOf(student: StudentProfile, { profile, admission }: Remembered):
  * registration all end here.
  */
 export const entering = {
-  enterAsStudent(this: StudentStore, student: StudentProfile, navigation: Navigation, remembered: Remembered = {}) {
+  enterAsStudent(this: StudentStore, found: StudentProfile, navigation: Navigation, remembered: Remembered = {}) {
+    const student = ownProfile(found, this.user);
     const program = programOf(student, remembered);
     const isSameProgram = !!program && program.admissionKey === remembered.admission?.admissionKey;
     this.useProgram(program, (isSameProgram && remembered.academicYear) || null);
@@ -85,12 +87,14 @@ export const entering = {
       .then(() => setStudentProfile(student));
   },
 
-  enterAsParent(this: StudentStore, parent: ParentProfile) {
+  enterAsParent(this: StudentStore, found: ParentProfile) {
+    const parent = ownProfile(found, this.user);
     this.enter('PARENT', parent);
     return setStudentProfile(Object.fromEntries(parentFields.map((name) => [name, parent[name]])));
   },
 
-  enterAsLecturer(this: StudentStore, employee: EmployeeProfile) {
+  enterAsLecturer(this: StudentStore, found: EmployeeProfile) {
+    const employee = ownProfile(found, this.user);
     this.enter('INSTRUCTOR', employee);
     this.followAccount(documentIn(employeesRef(), employee.key));
     return setStudentProfile(employee);
@@ -134,7 +138,7 @@ export const entering = {
         // A profile that the device does not know still exists.
         if (!document.fields && document.fromCache) return;
         const profile = pushToObject(document);
-        this.account = profile ?? {};
+        this.account = profile ? ownProfile(profile, this.user) : {};
         if (profile) hear?.(profile);
       }),
     );

@@ -120,12 +120,16 @@ test.each([
   ['STUDENT', 'students', '1077', { trx_id: 1077 }, '1077'],
   ['STUDENT', 'students', '0078', { trx_id: 78 }, '0078'],
   ['STUDENT', 'students', '79', { trx_id: 79 }, '0079'],
+  ['STUDENT', 'students', '0080', { trx_id: '80 ' }, '0080'],
+  ['STUDENT', 'students', 'K80', { trx_id: ' K80' }, 'K80'],
   ['INSTRUCTOR', 'employees', '77', { code: 77 }, '77'],
   ['PARENT', 'parents', '012777003', { phone: 12777003 }, '12777003'],
   ['PARENT', 'parents', '012777004', { phone: '+855 12 777 004' }, '+855 12 777 004'],
   ['PARENT', 'parents', '12777005', { phone: '12777005' }, '12777005'],
   ['PARENT', 'parents', '12777006', { phone: 12777006 }, '+855 12 777 006'],
   ['PARENT', 'parents', '012777007', { phone: '012 777 007 / 098 765 432' }, '012777007'],
+  ['PARENT', 'parents', '012777008', { phone: '012 777 008 098 765 432' }, '012777008'],
+  ['PARENT', 'parents', '012777009', { phone: '098 765 432' }, '012777009'],
   ['PARENT', 'parents', '66812345678', { phone: 66812345678 }, '66812345678'],
 ] as const)('%s whose id the school wrote otherwise: %s %s %j', async (loginType, collection, id, profile, typed) => {
   const uid = await addPerson(collection, id, profile);
@@ -133,10 +137,24 @@ test.each([
   expect(await signIn(loginType, typed)).toBe(uid);
 });
 
+test.each([
+  ['STUDENT', 'students', 'K81', { trx_id: 'K81', last_name: 'Sovann', first_name: 'Rithy ' }, 'Sovann Rithy'],
+  ['STUDENT', 'students', 'K82', { trx_id: 'K82', full_name: ' ' }, 'K82'],
+  ['INSTRUCTOR', 'employees', 'T82', { code: 'T82', khmer_last_name: 'អ៊ុំ', khmer_first_name: 'វាសនា' }, 'អ៊ុំ វាសនា'],
+  ['PARENT', 'parents', '012777010', { phone: 12777010, children: null }, '12777010'],
+] as const)('%s without a name in %s is no guest: %s', async (loginType, collection, id, profile, name) => {
+  const uid = await addPerson(collection, id, { ...profile, key: null });
+  const stores = createStores();
+  expect(await signIn(loginType, id, 'classroom', stores)).toBe(uid);
+  await until(async () => (await getStudentProfile())?.key === uid);
+  expect(stores.student.account).toMatchObject({ key: uid, full_name: name });
+  expect(stores.student.account.children ?? []).toEqual([]);
+});
+
 test('who applied for a placement test comes in by the number of any registration, in small letters too', async () => {
   const uid = await addPerson('students', 'S12', { serial_id: 'S12' });
   const older = await addPerson('students', 'S9', { serial_id: 'S30' });
-  await put({ 'testing/old': { key: 'old', serial_id: 'S9', student: { key: older } } });
+  await put({ 'testing/old': { key: 'old', serial_id: 'S9 ', student: { key: older } } });
   expect(await signIn('STUDENT', 's12')).toBe(uid);
   expect(await read(`students/${uid}`)).not.toHaveProperty('deviceUser');
   await createStores().student.signOutWithoutAlert();

@@ -1,5 +1,5 @@
 import { pushToObject } from '@/foundation/commonUtils';
-import { parentPhone, phoneNumbersIn } from '@/foundation/formatUtils';
+import { parentPhone } from '@/foundation/formatUtils';
 import { asText } from '@/foundation/html/markup';
 import { logFailure } from '@/foundation/log';
 import type { Account, DeviceUser, EmployeeProfile, ParentProfile, StudentProfile } from '@/foundation/records';
@@ -42,11 +42,8 @@ type Recognise<Profile> = (profile: Profile) => Promise<'person' | 'applicant' |
 async function isApplicant({ key, serial_id }: StudentProfile, id: string): Promise<boolean> {
   const serial = id.toUpperCase();
   if (isTypedId(serial_id, serial)) return true;
-  const own = [
-    ['student.key', '==', key],
-    ['serial_id', '==', serial],
-  ] as const;
-  return (await cloud.find({ ...accountTestingRef(), where: own, limit: 1 })).documents.length > 0;
+  const { documents } = await cloud.find({ ...accountTestingRef(), where: [['student.key', '==', key]] });
+  return documents.some(({ fields }) => isTypedId(fields.serial_id, serial));
 }
 
 const CAMBODIA = '855';
@@ -95,9 +92,8 @@ export const signIns = {
     const phone = numberOf(typed);
     // Registrations name the account by the whole number. The office may have named one by what the parent types here.
     const form = { ids: [phone, typed], password, device };
-    return this.signInAs(parentProfileRef(), form, done, async (parent) =>
-      phoneNumbersIn(parent.phone).some((number) => numberOf(number) === phone) ? 'person' : null,
-    );
+    // The record may hold a new number, or several in any form. It is the account's own, so this is the parent.
+    return this.signInAs(parentProfileRef(), form, done, async () => 'person');
   },
 
   signInWithEmailInstructor(
@@ -113,8 +109,8 @@ export const signIns = {
   },
 
   /**
-   * A profile can only be read after the sign-in. Then it has to hold the id exactly as it was typed: the account
-   * service takes `t001` for `T001`, and a lecturer's id and password also work on the students' form.
+   * A profile can only be read after the sign-in. Then that of a student or lecturer has to hold the id as it was typed:
+   * the account service takes `t001` for `T001`, and a lecturer's id and password also work on the students' form.
    */
   signInAs<Profile extends object>(
     this: AuthStore,

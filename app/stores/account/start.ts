@@ -13,6 +13,7 @@ import { recallSchoolClock } from '@/services/presence';
 import { same } from '../base/actions';
 import { readDocument, retryWhenOnline } from '../base/reads';
 import { leadToTest } from './leadToTest';
+import { ownProfile } from './ownProfile';
 import type { StudentStore } from '../student/StudentStore';
 
 /** Reads a document. If that fails, the app starts with what the device has stored. */
@@ -40,7 +41,7 @@ export const start = {
 
     this.becomes((await getLoginType())?.loginType ?? null);
     const profile = await getStudentProfile();
-    const known = profile?.key === this.uid ? profile : null;
+    const known = profile && profile.key === this.uid ? ownProfile(profile, user) : null;
     this.account = known ?? {};
     await recallSchoolClock();
     await askedConfig;

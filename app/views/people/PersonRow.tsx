@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { fullName } from '@/foundation/formatUtils';
 import type { Maybe } from '@/foundation/records';
 import { Card } from '@/ui/Card';
 import { Text } from '@/ui/Text';
@@ -23,7 +24,7 @@ export const PersonRow = ({ person, name, hasId, onPress, children }: Props) => 
     <PersonPhoto fileUrl={person?.fileUrl} size={44} />
     <View style={styles.texts}>
       <Text kind="strong" numberOfLines={2} style={styles.name}>
-        {person ? (person.full_name ?? name) : 'Unknown'}
+        {person ? fullName(person) || name : 'Unknown'}
       </Text>
       {hasId && <Text kind="note">{`ID: ${person?.trx_id ?? 'Unknown'}`}</Text>}
     </View>
