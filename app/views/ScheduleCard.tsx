@@ -2,7 +2,7 @@ import { memo, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
 import { groupByData, sortSchedule } from '@/foundation/commonUtils';
-import { callNumber, getKhmerDay, nameIn, schoolDayName } from '@/foundation/formatUtils';
+import { callNumber, getKhmerDay, nameIn, phoneText, schoolDayName } from '@/foundation/formatUtils';
 import type { ClassSchedule, EmployeeProfile, Maybe } from '@/foundation/records';
 import { employeesRef } from '@/foundation/refs/cloudRefs';
 import { SURFACES, THEME } from '@/foundation/theme';
@@ -92,7 +92,7 @@ export const ScheduleCard = memo(function ScheduleCard({ schedules: schedule, on
 const Phone = ({ number }: { number: Maybe<string> }) =>
   number ? (
     <Touchable hitSlop={12} onPress={() => callNumber(number)} style={styles.phone}>
-      <Text kind="note">{number}</Text>
+      <Text kind="note">{phoneText(number)}</Text>
     </Touchable>
   ) : (
     <Text kind="note">Unknown</Text>

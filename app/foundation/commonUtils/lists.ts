@@ -10,13 +10,22 @@ export const fieldOf = (record: object | undefined, path: string): unknown =>
 
 const isMissing = (value: unknown): value is null | undefined => value === null || value === undefined;
 
-/** Without the empty entries that other programs of the school leave in their lists. */
+/**
+ * Without the empty entries that other programs of the school leave in their lists. They may also store something else
+ * in place of a list.
+ */
 export const filled = <Entry>(list: Maybe<readonly Maybe<Entry>[]>): readonly Entry[] =>
-  (list ?? []).filter((entry): entry is Entry => !isMissing(entry));
+  Array.isArray(list) ? list.filter((entry) => !isMissing(entry)) : [];
 
 /** Entries without the field come last in either direction. */
 function sorted<T extends object>(list: Maybe<readonly T[]>, field: FieldPath<T>, direction: 1 | -1): T[] {
-  const keyed = (list ?? []).map((entry) => ({ entry, value: fieldOf(entry, field) as Maybe<number | string | Date> }));
+  const stored = (list ?? []).map((entry) => ({
+    entry,
+    value: fieldOf(entry, field) as Maybe<number | string | Date>,
+  }));
+  // Some offices store the numbers as texts, and then 10 would come before 2.
+  const isNumeric = stored.every(({ value }) => isMissing(value) || storedNumber(value) !== undefined);
+  const keyed = isNumeric ? stored.map(({ entry, value }) => ({ entry, value: storedNumber(value) })) : stored;
   keyed.sort(({ value: a }, { value: b }) => {
     if (isMissing(a) || isMissing(b)) return Number(isMissing(a)) - Number(isMissing(b));
     return a < b ? -direction : a > b ? direction : 0;

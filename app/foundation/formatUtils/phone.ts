@@ -31,9 +31,13 @@ export const phoneNumbersIn = (phone: Maybe<string>): readonly string[] =>
     .split(/[/,;|\n]/)
     .filter((number) => number.trim());
 
+/** The number as people write it. A spreadsheet loses the 0, without which nobody answers. */
+export function phoneText(stored: unknown): string {
+  const number = asText(stored);
+  return /^[1-9]/.test(number) ? (parentPhone(number) ?? number) : number;
+}
+
 /** Opens the phone's dialer with the number. */
 export async function callNumber(number: string): Promise<void> {
-  // A spreadsheet loses the 0, without which nobody answers.
-  const whole = /^[1-9]/.test(asText(number)) ? (parentPhone(number) ?? number) : number;
-  if (!(await openLink(`tel:${whole}`))) alert('Phone number is not available');
+  if (!(await openLink(`tel:${phoneText(number)}`))) alert('Phone number is not available');
 }

@@ -106,5 +106,5 @@ export interface ReadingCounters {
 export interface BookClubMember extends Keyed {
   readonly profileRef?: DocumentRef<StudentProfile>;
   readonly currentBook?: Maybe<Partial<MyBook>>;
-  readonly assessment?: Partial<ReadingCounters>;
+  readonly assessment?: Maybe<Partial<ReadingCounters>>;
 }

@@ -89,6 +89,10 @@ export interface StudentProfile extends Person {
   readonly assessment?: Maybe<Fields>;
 }
 
+/** Some records hold the campus whole, and others only its key. */
+export const campusKeyOf = (person: Maybe<Pick<Person, 'campus' | 'campusKey'>>): string | null =>
+  person?.campusKey || person?.campus?.key || null;
+
 export interface StudentBatch extends Named {
   readonly level?: Maybe<Named>;
 }

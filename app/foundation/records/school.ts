@@ -1,4 +1,5 @@
-import type { DateKey, Keyed, Maybe, Named, StatusRecord, StoredFile } from './common';
+import { storedNumber } from '../typedDigits';
+import type { DateKey, Keyed, Maybe, Named, StatusRecord, StoredFile, StoredNumber } from './common';
 
 /** An announcement, news, a notice or an event of the school. Texts are HTML. */
 export interface Announcement extends Keyed {
@@ -58,12 +59,18 @@ export interface Campus extends Named {
   readonly order?: number;
   readonly isProvince?: boolean;
   readonly email?: Maybe<string>;
-  /** One or more numbers, separated by "/". */
+  /** One or more numbers: see `phoneNumbersIn`. */
   readonly phone?: Maybe<string>;
   readonly address?: Maybe<string>;
-  readonly latitude?: Maybe<number>;
-  readonly longitude?: Maybe<number>;
+  readonly latitude?: Maybe<StoredNumber>;
+  readonly longitude?: Maybe<StoredNumber>;
   readonly file?: Maybe<StoredFile>;
+}
+
+/** Where the campus is, in degrees. Null if the school has not written it. */
+export function placeOfCampus(campus: Maybe<Campus>) {
+  const [latitude, longitude] = [storedNumber(campus?.latitude), storedNumber(campus?.longitude)];
+  return latitude && longitude ? { latitude, longitude } : null;
 }
 
 /** `sys_apps/classroom`: the school's settings for the app. */
@@ -74,9 +81,9 @@ export interface ClassroomAppConfig {
   readonly app_store?: string;
   readonly attendanceRequireLocation?: boolean;
   /** 1000 if it is 0 or missing. */
-  readonly attendanceRequireRadiusM?: number;
+  readonly attendanceRequireRadiusM?: StoredNumber;
   /** In minutes; 30 if it is 0 or missing. */
-  readonly attendance_time?: number;
+  readonly attendance_time?: StoredNumber;
 }
 
 /** A row of the notification list. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { sqlDate } from '@/foundation/formatUtils';
+import { phoneText, sqlDate } from '@/foundation/formatUtils';
 import type { Account } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
@@ -42,7 +42,7 @@ export const ProfileView = ({ account, isParent, language, uploading, showQr, on
       )}
       {!isParent && <Row icon="calendar" text={account.dob ? sqlDate(account.dob) : UNKNOWN} />}
       {!isParent && <Row icon="credit-card" text={`ID: ${account.trx_id ?? ''}`} />}
-      <Row icon="phone" text={account.phone || account.mobile_phone || UNKNOWN} />
+      <Row icon="phone" text={phoneText(account.phone || account.mobile_phone) || UNKNOWN} />
       {!isParent && <Row icon="mail" text={account.email_address || UNKNOWN} />}
     </Section>
     <Section title={strings('security')}>

@@ -15,7 +15,7 @@ export default observer(function UpdateProfileLecturerScreen() {
   const { auth, student } = useStores();
   const lecturer = useLecturerStore();
   const { account, uid } = student;
-  const [before] = useState({ phoneNumber: asText(account.mobile_phone), email: account.email ?? '' });
+  const [before] = useState({ phoneNumber: asText(account.mobile_phone), email: asText(account.email) });
   const form = useForm(before, 'UPDATE_PROFILE_LECTURER');
   // A field that the lecturer left alone may have been changed on another device since.
   const changed = (name: keyof typeof before) => (form.values[name] === before[name] ? undefined : form.values[name]);

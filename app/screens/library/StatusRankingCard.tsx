@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
+import { toNumber } from '@/foundation/commonUtils';
 import type { BookClubMember, MyBook } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
+import { storedNumber } from '@/foundation/typedDigits';
 import { Text } from '@/ui/Text';
 import { ReadingGauge } from './ReadingGauge';
 
 /** Milliseconds as hours and minutes. It starts again from zero after a day. */
-const clock = (time = 0) => new Date(time).toISOString().slice(11, 16);
+const clock = (time: unknown) => new Date(toNumber(time)).toISOString().slice(11, 16);
 
 interface Props {
   book: Partial<MyBook>;
@@ -13,8 +15,8 @@ interface Props {
 }
 
 /** The progress in the current book, and the student's results so far. */
-export function StatusRankingCard({ book, assessment = {} }: Props) {
-  const { totalMyBooks, passedBook, wordsRead, readTime, listenTime, quizAverage } = assessment;
+export function StatusRankingCard({ book, assessment }: Props) {
+  const { totalMyBooks, passedBook, wordsRead, readTime, listenTime, quizAverage } = assessment ?? {};
   const rows = [
     [
       ['MY BOOK', totalMyBooks, 'total'],
@@ -24,7 +26,7 @@ export function StatusRankingCard({ book, assessment = {} }: Props) {
     [
       ['READ TIME', clock(readTime), '(hh:mm)'],
       ['LISTEN TIME', clock(listenTime), '(hh:mm)'],
-      ['QUIZ AVERAGE', quizAverage === 0 ? 'Pending' : quizAverage, ''],
+      ['QUIZ AVERAGE', storedNumber(quizAverage) === 0 ? 'Pending' : quizAverage, ''],
     ],
   ] as const;
   return (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { phoneText } from '@/foundation/formatUtils';
 import type { Account } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
 import { SCHOOL } from '@/foundation/schoolFlavours';
@@ -31,7 +32,7 @@ const SchoolLine = () => (
 function identify(account: Account) {
   const { trx_id, serial_id, code, email, phone } = account;
   const label = 'id' in account || trx_id || serial_id ? 'ID' : email ? 'Email' : 'Phone';
-  return `${label}: ${trx_id || serial_id || code || email || phone || 'Unknown'}`;
+  return `${label}: ${trx_id || serial_id || code || email || phoneText(phone) || 'Unknown'}`;
 }
 
 function ProfileCard({ account, loginType, onProfile }: Props) {

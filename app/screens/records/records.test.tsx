@@ -14,7 +14,7 @@ test("a child's month: results as they come in, and nothing to open where there 
     'institute_training_level_batch/8a/schedules/maths': schoolClass('maths', { schedule_subject: subject('Maths') }),
     'institute_training_level_batch/8a/schedules/art': schoolClass('art', { schedule_subject: subject('Art') }),
     [`${classPath('maths')}/grade_sheets/sheet`]: sheet,
-    'grade_sheet_movements/sheet/grade_sheet_students/rithy_sheet': { result: 7.5, gradingScale: { grade: 'B' } },
+    'grade_sheet_movements/sheet/grade_sheet_students/rithy_sheet': { result: '7,5 ', gradingScale: { grade: 'B' } },
   });
   const { parent, opened } = await open(ReviewGradeSheetScreen);
   expect(screen.getByText("There' no grade sheet.")).toBeTruthy();

@@ -5,6 +5,7 @@ import {
   type AcademicTerm,
   type Account,
   batchOf,
+  campusKeyOf,
   type EmployeeProfile,
   type Keyed,
   type Maybe,
@@ -74,7 +75,8 @@ export const entering = {
     this.studentBatch = batchOf(student, program);
     this.placementTest = student.placementTest ?? null;
     this.enter('STUDENT', student);
-    if (student.campus?.key) void this.stores.messaging.follow(student.campus.key);
+    const campusKey = campusKeyOf(student);
+    if (campusKey) void this.stores.messaging.follow(campusKey);
     this.subscribeAccount(student.key, navigation);
 
     const remember = async () => {

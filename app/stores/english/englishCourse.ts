@@ -1,3 +1,4 @@
+import { filled } from '@/foundation/commonUtils';
 import type {
   ActivityProgress,
   AnyRef,
@@ -33,7 +34,7 @@ const withProgress = (
   field: 'key' | 'defaultActivityKey',
 ): readonly StudiedModule[] =>
   modules.map((module) => {
-    const progress = done?.activityDetailRef?.find(({ key }) => key === module[field]);
+    const progress = filled(done?.activityDetailRef).find(({ key }) => key === module[field]);
     const { startDate = null, endDate = null, totalCompleted = null, totalCorrect = null } = progress ?? {};
     return { ...module, startDate, endDate, totalCompleted, totalCorrect };
   });

@@ -35,6 +35,13 @@ test('a start gives the student a copy of their own, and marks that it runs', as
   expect(exam.selectedSectionQuestion.map(({ shuffleArray }) => shuffleArray)).toEqual([0, 1, 2]);
 });
 
+test('a remark of the teacher stays with the work: the school refuses one that a student writes', async () => {
+  const { exam } = await openExams('remarked');
+  await exam.startExam('remarked', { ...work, remark: '' });
+  expect(await markerOf('remarked')).toMatchObject({ classworkKey: 'test' });
+  expect(await read('students/remarked/student_work/maths/classwork/test')).not.toHaveProperty('remark');
+});
+
 test('what belongs to a sentence, a picture or a written question keeps its order', async () => {
   const kinds = ['SENTENCE', 'ESSAY', 'EXERCISES', 'PICTURE_DESCRIPTION'] as const;
   const { exam } = await openExams('bopha');

@@ -6,6 +6,7 @@ import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import { examRules } from '@/foundation/tables/examTables';
 import type { Write } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
+import { assignmentOf } from '../student/submissions';
 
 const [CONTENT, SECTION, QUESTION] = [
   { key: 1, name: 'Classwork' },
@@ -69,7 +70,7 @@ export function startOf(studentKey: string, work: ClassworkAssignment): readonly
     ...copyOf(studentKey, work),
     {
       set: documentIn(studentClassworkRef(studentKey, classKey), key),
-      fields: { ...work, classworkData: null },
+      fields: { ...assignmentOf(work), classworkData: null },
       merge: true,
     },
     {

@@ -1,17 +1,19 @@
 import { orderByAsc, pageKey, pushToArray, schoolDayKey } from '@/foundation/commonUtils';
 import { getExpiredAttendance } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
-import type {
-  AttendanceSession,
-  ClassSession,
-  ClassStudent,
-  Maybe,
-  Position,
-  SelectedClass,
-  StudentCheckIn,
+import {
+  type AttendanceSession,
+  type ClassSession,
+  type ClassStudent,
+  type Maybe,
+  placeOfCampus,
+  type Position,
+  type SelectedClass,
+  type StudentCheckIn,
 } from '@/foundation/records';
 import { employeesRef, scheduleRef, sysRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { strings } from '@/foundation/translator';
+import { storedNumber } from '@/foundation/typedDigits';
 import { alert } from '@/platform/alerts';
 import { cloud, CloudError } from '@/platform/cloud';
 import { collectionIn, documentIn } from '@/platform/cloud/values';
@@ -53,11 +55,11 @@ async function rulesFor({ stores }: LecturerStore, course: SelectedClass) {
     stores.auth.sys_app ?? readDocument(sysRef()),
     stores.location.fetchScheduleCampus(course),
   ]);
-  const { latitude: lat, longitude: long } = campus ?? {};
+  const place = config?.attendanceRequireLocation ? placeOfCampus(campus) : null;
   return {
-    place: config?.attendanceRequireLocation && lat && long ? { lat, long } : null,
+    place: place && { lat: place.latitude, long: place.longitude },
     radius: config?.attendanceRequireRadiusM,
-    minutes: config?.attendance_time,
+    minutes: storedNumber(config?.attendance_time),
   };
 }
 type Rules = Awaited<ReturnType<typeof rulesFor>>;

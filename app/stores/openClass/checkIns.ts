@@ -1,4 +1,4 @@
-import { filled, pageKey, schoolDayKey } from '@/foundation/commonUtils';
+import { filled, pageKey, schoolDayKey, toNumber } from '@/foundation/commonUtils';
 import { daysObjToArray } from '@/foundation/formatUtils';
 import type {
   AttendanceSession,
@@ -6,6 +6,7 @@ import type {
   Maybe,
   Position,
   SelectedClass,
+  StoredNumber,
   StudentCheckIn,
 } from '@/foundation/records';
 import { scheduleRef, termRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
@@ -27,14 +28,14 @@ export const positionOf = ({ coords: { latitude: lat, longitude: long } }: Devic
 });
 
 /** If the device is not near enough to the place, the person is told. */
-function isAt(place: Pick<Position, 'lat' | 'long'>, radius: Maybe<number>, position: DevicePosition): boolean {
+function isAt(place: Pick<Position, 'lat' | 'long'>, radius: Maybe<StoredNumber>, position: DevicePosition): boolean {
   const { coords, mocked } = position;
   if (mocked) {
     alert('ទីតាំងក្លែងក្លាយ');
     return false;
   }
   const km = getDistanceFromLatLonInKm(place.lat, place.long, coords.latitude, coords.longitude);
-  if (km * 1000 <= (radius || RADIUS_M)) return true;
+  if (km * 1000 <= (toNumber(radius) || RADIUS_M)) return true;
   alert(isRough(position) ? strings('positionUnknown') : 'ទីតាំងរបស់អ្នកនៅឆ្ងាយពីកន្លែងចុះវត្តមាន');
   return false;
 }
@@ -42,7 +43,7 @@ function isAt(place: Pick<Position, 'lat' | 'long'>, radius: Maybe<number>, posi
 /** The device's position, if it is near enough to the place. If it is not, or is unknown, the person is told. */
 export async function positionAt(
   place: Pick<Position, 'lat' | 'long'>,
-  radius: Maybe<number>,
+  radius: Maybe<StoredNumber>,
   isCurrent: () => boolean,
 ): Promise<Position | null> {
   try {

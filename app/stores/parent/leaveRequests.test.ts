@@ -45,6 +45,20 @@ test('leave over a leap day is stored for the child, the school, the campus and 
   for (const place of places) expect(await read(`${place}/${request?.key}`)).toEqual(request);
 });
 
+test.each([
+  [{ campusKey: undefined, campus: { key: 'c2' } }, 'c2'],
+  [{ campusKey: '' }, null],
+])('leave for a child whose record has %j as its campus', async (campus, campusKey) => {
+  const { parent } = openParent();
+  const someone = { ...child, ...campus, key: `of ${campusKey}` };
+  const day = new Date();
+  expect(await parent.sendPermission(someone, 'Ill', null, day, day)).toMatchObject({ sent: true });
+  const [request] = await requests(someone.key);
+  expect(request).toMatchObject({ campusKey });
+  const ofCampus = await read(`stores/lrd_school/campus/${campusKey}/permissions/${request?.key}`);
+  expect(ofCampus).toEqual(campusKey && request);
+});
+
 test('a file that does not go up ends the request, and the person is told', async () => {
   const { parent, outbox } = openParent();
   const bopha = { ...child, key: 'bopha' };

@@ -1,6 +1,13 @@
 import { getDatesKeyBetweenDates, pageKey, schoolDayKey, toDateKey } from '@/foundation/commonUtils';
 import { logFailure } from '@/foundation/log';
-import { type Act, batchOf, type LeaveRequest, type SendResult, type StudentProfile } from '@/foundation/records';
+import {
+  type Act,
+  batchOf,
+  campusKeyOf,
+  type LeaveRequest,
+  type SendResult,
+  type StudentProfile,
+} from '@/foundation/records';
 import {
   appCampusRef,
   parentProfileRef,
@@ -99,7 +106,7 @@ export const leave: Kind<Asked, PickedFile> = {
     const fields = requestOf(act);
     const { studentKey, campusKey, key } = fields;
     const ofCampus = collectionIn<LeaveRequest>(documentIn(appCampusRef(), campusKey), 'permissions');
-    const places = [ofChild(studentKey), permissionStoreRef(), ofCampus, permissionRef()];
+    const places = [ofChild(studentKey), permissionStoreRef(), ...(campusKey ? [ofCampus] : []), permissionRef()];
     return places.map((place) => ({ set: documentIn(place, key), fields }));
   },
   async show({ what }, { parent }) {
@@ -140,7 +147,7 @@ export const leaveRequests = {
     if (toDateKey(from) > toDateKey(to)) return void alert(TITLE, 'សូមជ្រើសរើសថ្ងៃឈប់អោយបានត្រឹមត្រូវ៕');
     const program = child.program_academic;
     if (!program) return void alert(TITLE, FAILED);
-    const { key, full_name, trx_id, campusKey } = child;
+    const { key, full_name, trx_id } = child;
     const { file, isPhoto = false } = attached ?? {};
     return once(this, 'loadingSendPermission', () =>
       this.stores.outbox.send('leave', key, {
@@ -153,7 +160,7 @@ export const leaveRequests = {
           hasFile: !!file,
           child: {
             student: { key, id: key, full_name, trx_id },
-            campusKey,
+            campusKey: campusKeyOf(child),
             admissionKey: program.admissionKey,
             programKey: program.program?.key ?? null,
             levelKey: batchOf(child, program)?.level?.key ?? null,

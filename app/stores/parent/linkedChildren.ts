@@ -1,6 +1,6 @@
 import { matchStr } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
-import type { ParentProfile, StudentProfile } from '@/foundation/records';
+import { campusKeyOf, type ParentProfile, type StudentProfile } from '@/foundation/records';
 import { parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
@@ -69,7 +69,7 @@ export const linkedChildren = {
       const summary = summaryOf({ ...child, key: code });
       const known = parent.childrenData ?? [];
       const isKnown = known.some(({ key }) => key === code);
-      const campuses = [child.campus?.key ?? child.campusKey].filter((key) => !!key);
+      const campuses = [campusKeyOf(child)].filter((key) => !!key);
       const schools = [child.school?.key ?? child.schoolKey].filter((key) => !!key);
       await cloud.send(
         // Removed and added again, so that the latest one is last.

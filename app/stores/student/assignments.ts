@@ -1,3 +1,4 @@
+import { filled } from '@/foundation/commonUtils';
 import { storedText } from '@/foundation/html/storedText';
 import type {
   ClassworkAssignment,
@@ -105,7 +106,7 @@ export const assignments = {
         copyOf(this.uid, work),
         ({ fields, fromCache }) => {
           if (!fields && fromCache) return fail(new CloudError('offline'));
-          this.studentAssignment = fields ?? {};
+          this.studentAssignment = fields ? { ...fields, attachFile: filled(fields.attachFile) } : {};
           tellKnown();
         },
         fail,

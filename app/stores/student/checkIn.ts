@@ -1,7 +1,7 @@
 import { textIn } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
 import { getServerTime } from '@/services/presence';
-import type { AttendanceSession, Maybe, Picked, Position, StudentCheckIn } from '@/foundation/records';
+import type { AttendanceSession, Maybe, Picked, Position, StoredNumber, StudentCheckIn } from '@/foundation/records';
 import { studentProfileRef, totalAttendanceRef } from '@/foundation/refs/cloudRefs';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { tellEnd } from '@/foundation/outbox';
@@ -88,7 +88,7 @@ export const checkIn = {
   async checkInWithLocationOrNot(
     this: StudentStore,
     isLocationRequired: Maybe<boolean>,
-    radius: Maybe<number>,
+    radius: Maybe<StoredNumber>,
     done?: Done,
   ) {
     const { attendance: session, selectedClass, stores } = this;

@@ -1,5 +1,5 @@
 import { quietly } from '@/foundation/log';
-import type { Maybe } from '@/foundation/records';
+import { campusKeyOf, type Maybe } from '@/foundation/records';
 import type { Navigation } from '@/foundation/routes';
 import { comesFirst, whenLineIsFree } from '@/services/turns';
 import { leadToTest } from '../account/leadToTest';
@@ -11,8 +11,8 @@ export function loadProgram({ student, exam }: Stores, admissionKey: Maybe<strin
   whenLineIsFree(() => quietly('invoices', student.fetchInvoice(student.uid, null)));
   if (!admissionKey) return;
   const admission = student.fetchStudentCurrentAdmission(admissionKey, (found) => {
-    const { campusKey } = student.account;
-    quietly('school exam', exam.fetchSchoolExamInfo(campusKey, found?.program_academic.grade_exam_key));
+    const gradeKey = found?.program_academic.grade_exam_key;
+    quietly('school exam', exam.fetchSchoolExamInfo(campusKeyOf(student.account), gradeKey));
   });
   quietly('admission', admission);
 }

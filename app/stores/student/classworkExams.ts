@@ -1,3 +1,4 @@
+import { filled } from '@/foundation/commonUtils';
 import type {
   ClassStudent,
   ClassworkAssignment,
@@ -43,7 +44,7 @@ export const classworkExams = {
     if (submission) return done(submission, submission.grade || null);
     const rows = await gradedRowsRef(this, work);
     const row = await readFirst({ ...rows, where: [['student.key', '==', studentKey]] });
-    done(null, row?.fields.grading?.find(({ key }) => key === work.key) ?? null);
+    done(null, filled(row?.fields.grading).find(({ key }) => key === work.key) ?? null);
   },
 
   /**

@@ -1,5 +1,6 @@
 import { isEquivalent } from '@/foundation/appHelpers';
 import { storedText } from '@/foundation/html/storedText';
+import { filled } from '@/foundation/commonUtils';
 import { attachedFile, takenOut } from '@/foundation/outbox';
 import type { Act, AttachedFile, ClassworkAssignment, Maybe, StudentClasswork, Submission } from '@/foundation/records';
 import { classScheduleRef, classStudentsRef } from '@/foundation/refs/classRefs';
@@ -107,7 +108,7 @@ export const homework: Kind<Written, PickedFile, StudentClasswork> = {
       readFirst({ ...classStudentsRef(termKey, classKey), where: [['student.key', '==', uid]] }),
     ]);
     const stored: Partial<StudentClasswork> = copy ?? {};
-    const there = stored.attachFile ?? [];
+    const there = filled(stored.attachFile);
     const isRemoved = ({ key }: AttachedFile) => removed.includes(key);
     const added = files
       .map((file) => ({ ...attachedFile(file), filename: lastSegment(file.storedAs) }))

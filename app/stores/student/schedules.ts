@@ -2,7 +2,14 @@ import { filled, groupBy, orderByAsc, schoolDayKey } from '@/foundation/commonUt
 import { dayjs, readInPhnomPenh } from '@/foundation/dates';
 import { schoolDayName } from '@/foundation/formatUtils';
 import { logFailure } from '@/foundation/log';
-import type { CalendarSchedule, ClassSchedule, Maybe, ProgramAcademic, Weekday } from '@/foundation/records';
+import {
+  type CalendarSchedule,
+  campusKeyOf,
+  type ClassSchedule,
+  type Maybe,
+  type ProgramAcademic,
+  type Weekday,
+} from '@/foundation/records';
 import { admissionCampusRef, appCampusRef, type Key, levelRef, termRef } from '@/foundation/refs/cloudRefs';
 import { isOrva } from '@/foundation/schoolFlavours';
 import { watchAppState } from '@/platform/appState';
@@ -65,7 +72,7 @@ async function meetingToday(schedules: Schedules, studentKey: Maybe<string>): Pr
 
 /** Watches the document of the student's campus. */
 function watchCampus(store: StudentStore) {
-  const key = store.account.campus?.key;
+  const key = campusKeyOf(store.account);
   if (!key) return;
   store.watchers.hold('campus', () =>
     cloud.watch(documentIn(appCampusRef(), key), ({ fields }) => {

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { memoIsEquivalent } from '@/foundation/appHelpers';
-import { callNumber, nFormatter } from '@/foundation/formatUtils';
+import { callNumber, nFormatter, phoneText } from '@/foundation/formatUtils';
 import type { Maybe } from '@/foundation/records';
 import type { LoginType } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -59,7 +59,7 @@ const Teacher = ({ fullName, phone, photoUrl }: Props) => (
       </Text>
       <Touchable disabled={!phone} hitSlop={10} onPress={() => phone && callNumber(phone)} style={styles.phone}>
         <Icon name="phone" size={14} color={THEME.WHITE} />
-        <Text color={THEME.WHITE}>{phone || 'Unknown'}</Text>
+        <Text color={THEME.WHITE}>{phoneText(phone) || 'Unknown'}</Text>
       </Touchable>
     </View>
   </View>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { phoneText } from '@/foundation/formatUtils';
 import type { InstructorSummary } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -29,7 +30,7 @@ export const TeacherCard = ({ teacher, onPress }: Props) => (
         </Text>
         <View style={styles.phone}>
           <Icon name="phone" size={14} color={THEME.SUB_TEXT} />
-          <Text kind="note">{teacher.mobile_phone || strings('unknown')}</Text>
+          <Text kind="note">{phoneText(teacher.mobile_phone) || strings('unknown')}</Text>
         </View>
       </View>
     </View>

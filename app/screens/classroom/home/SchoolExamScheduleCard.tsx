@@ -50,7 +50,7 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
   const times = (
     <View style={styles.times}>
       <Text kind="note">{`${strings('date')} ${toMidDate(subject.startDateTime)}`}</Text>
-      <Text kind="note">{`${strings('from')} ${subject.fromHours} - ${subject.toHours}`}</Text>
+      <Text kind="note">{`${strings('from')} ${subject.fromHours ?? ''} - ${subject.toHours ?? ''}`}</Text>
     </View>
   );
   // Keeps the place of the row. Otherwise whoever touches a class below might open an exam.

@@ -34,7 +34,7 @@ export function ExamSchoolDetailView({ name, schedule, score, onGoBack, children
           </Text>
         )}
         <Text style={styles.text}>{`${strings('examDate')}: ${toDueDateKhTime(schedule.exam_date)}`}</Text>
-        <Text style={styles.text}>{`${schedule.fromHours} - ${schedule.toHours}`}</Text>
+        <Text style={styles.text}>{`${schedule.fromHours ?? ''} - ${schedule.toHours ?? ''}`}</Text>
         <View style={styles.card}>
           <Text kind="strong" style={styles.text}>
             {points ? `${strings('point')}: ${points}` : strings('ungraded')}

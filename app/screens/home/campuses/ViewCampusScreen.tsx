@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { callNumber, phoneNumbersIn } from '@/foundation/formatUtils';
-import type { Campus } from '@/foundation/records';
+import { placeOfCampus } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
 import { strings, translator } from '@/foundation/translator';
@@ -17,17 +17,13 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { ContactLine } from './ContactLine';
 
-/** Null for a campus without a position. */
-const placeOf = ({ latitude, longitude }: Campus): Place | null =>
-  typeof latitude === 'number' && typeof longitude === 'number' ? { latitude, longitude } : null;
-
 /** The contacts of a campus, its place on a map and its prices. */
 export default function ViewCampusScreen() {
   const navigation = useAppNavigation();
   const { data } = useRoute<RouteProp<Routes, 'VIEW_CAMPUS'>>().params;
   const { name, khName, email, phone, address, file } = data;
   const fees = file?.downloadUrl;
-  const place = placeOf(data);
+  const place = placeOfCampus(data);
   return (
     <Page
       bar={<GradientHeaderBar title={(translator.locale === 'en' ? name : khName) ?? ''} onBack={navigation.goBack} />}

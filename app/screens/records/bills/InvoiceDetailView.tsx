@@ -61,11 +61,11 @@ export const InvoiceDetailView = ({ invoice, lines, plan, discount, total, readi
             {isTuition(line) && <Tuition line={line} />}
           </Card>
         ))}
-        {discount && (
+        {discount?.amount !== undefined && (
           <Card style={styles.line}>
             <Amount
               label={`${strings('discount')}${isPercent(discount) ? ` (${discount.discount}%)` : ''}`}
-              text={discount.amount === undefined ? '' : `- $${discount.amount}`}
+              text={`- $${discount.amount}`}
             />
           </Card>
         )}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asText } from '@/foundation/html/markup';
 import type { PaymentDiscount, PaymentOption, TrainingSchoolFee } from '@/foundation/records';
 import { SURFACES, THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -19,7 +20,7 @@ interface Props {
 /** A payment plan with its price. */
 export function PaymentOptionCard({ option, fees, discounts, selected, onPress }: Props) {
   // Fees have these names whatever the language of the app. An invoice's lines are known by their type: `isTuition`.
-  const named = (name: string) => fees.find(({ fee }) => fee?.name === name);
+  const named = (name: string) => fees.find(({ fee }) => asText(fee?.name).trim() === name);
   const tuition = named('Tuition Fee');
   const administration = named('Administration Fee');
   const discount =

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import type { PaymentDiscount, PaymentOption } from '@/foundation/records';
+import { campusKeyOf, type PaymentDiscount, type PaymentOption } from '@/foundation/records';
 import type { Routes } from '@/foundation/routes';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
@@ -34,14 +34,14 @@ export default observer(function PaymentOptionScreen() {
   const child = parent.childAccount;
   const studentKey = child?.key ?? student.uid;
   const program = child ? child.program_academic : student.programAcademic;
-  const campus = (child ?? student.account).campus;
+  const campusKey = campusKeyOf(child ?? student.account);
   const admission = student.StudentCurrentAdmission;
 
   const plans = useLoad('payment options', () => student.getPaymentOption(setOptions));
   const costs = useLoad(`fees of ${studentKey} in ${program?.admissionKey}`, async () => {
     if (!studentKey || !program) return;
     const [fees] = await Promise.all([
-      readLevelFees(campus?.key, program.key),
+      readLevelFees(campusKey, program.key),
       student.fetchCurrentAdmission(studentKey, program.admissionKey),
     ]);
     await student.fetchAllDiscount((discounts) => setPrices({ fees, discounts }));

@@ -62,7 +62,7 @@ export const SubjectScoreRow = ({ record, result, isUnread, index, language, onP
     >
       <Text style={styles.subject}>{textIn(language, record.schedule_subject?.subject)}</Text>
       <View style={styles.score}>
-        {result === undefined ? unknown : <Text>{result ? formatMoney(Number(result.result) || 0) : '-'}</Text>}
+        {result === undefined ? unknown : <Text>{result ? formatMoney(result.result) : '-'}</Text>}
       </View>
       <View style={styles.grade}>
         {result === undefined ? (
