@@ -39,12 +39,18 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   if (await isRefused(cloud.get({ $ref: path }, 'server'))) await cloud.find({ collection, limit: 9 }, 'server');
 };
 
+const TERM = 'academic_year/school_year_12';
+
 (emulators.documents ? describe : describe.skip)('the access rules', () => {
   beforeAll(async () => {
     await setRules(PROJECT, readFileSync('firestore.rules', 'utf8'));
     await putDocuments(documentsFor('owner', PROJECT), {
       ...school,
       'parents/new_parent': { children: [] },
+      'parents/imported_parent': { phone: '012777001' },
+      'testing/office': { student: { key: 'applicant_s37' }, used: null },
+      'students/imported': { trx_id: '2001', parentAccount: null },
+      [`${TERM}/schedules/unlisted`]: { enrollmentStudentKey: null },
       'parents/parent_of_applicant': { children: ['applicant_s37'] },
     });
   });
@@ -98,7 +104,6 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   // Each pair differs in who writes it, or in what makes it forbidden.
   const set = ($ref: string, fields: object): Write => ({ set: { $ref }, fields, merge: true });
   const change = ($ref: string, fields: object): Write => ({ update: { $ref }, fields });
-  const TERM = 'academic_year/school_year_12';
   const MATHS = `${TERM}/schedules/class_math_8a`;
   const LISTED = 'students/student_1004/student_work/class_math_8a';
   const LESSON = `${MATHS}/materials/assigned_lesson_math_8a_01`;
@@ -473,6 +478,20 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       change('parents/new_parent', { children: arrayUnion('student_1001') }),
       change('students/student_1001', { parentAccount: arrayUnion('new_parent') }),
     ],
+    ['imported_parent', 'signs in', true, change('parents/imported_parent', { deviceUser: {} })],
+    [
+      'imported_parent',
+      'adds an imported child',
+      true,
+      change('parents/imported_parent', { children: arrayUnion('imported') }),
+      change('students/imported', { parentAccount: arrayUnion('imported_parent') }),
+    ],
+    [
+      'parent_2',
+      'makes the list of children another thing',
+      false,
+      change('parents/parent_2', { children: { student_1001: true } }),
+    ],
     [
       'new_parent',
       "takes the own name out of the child's record",
@@ -531,6 +550,12 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     ],
     ['applicant_s40', 'takes the test again', false, change('testing/testing_s40', { used: false })],
     [
+      'applicant_s37',
+      'begins one that the office has registered',
+      true,
+      change('testing/office', { isTakingTest: true }),
+    ],
+    [
       'applicant_s40',
       'gets another test',
       false,
@@ -561,7 +586,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
     expect(await reads('student_1002', 'student_1001', 'not_handed_in')).toBe(true);
   });
 
-  test('families list only their own classes, and parents see no meeting', async () => {
+  test('families list only their own classes, and only students of a class and lecturers see its meetings', async () => {
     const lists = (who: string, collection: string, ...where: NonNullable<Query['where']>) =>
       isRefused(account(who).find({ collection, where }, 'server')).then((refused) => !refused);
     const classes = 'academic_year/school_year_12/schedules';
@@ -571,7 +596,11 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       expect(await lists(who, classes, ['enrollmentStudentKey', 'array-contains', 'student_1001'])).toBe(true);
     }
     expect(await lists('student_1001', `${MATHS}/link_zoom`)).toBe(true);
+    expect(await lists('student_1009', `${MATHS}/link_zoom`)).toBe(false);
     expect(await lists('parent_1', `${MATHS}/link_zoom`)).toBe(false);
+    expect(await lists('lecturer_t001', `${MATHS}/link_zoom`)).toBe(true);
+    // A class that lists nobody is open to the whole school.
+    expect(await lists('student_1009', `${TERM}/schedules/unlisted/link_zoom`)).toBe(true);
   });
 
   test('a guest learns when somebody whom they know has registered, and nothing else', async () => {
@@ -600,17 +629,22 @@ const readOrList = (cloud: Documents) => async (path: string) => {
   });
 
   // No emulator of these rules is at hand. They are in the same language, so files are tried as if they were documents.
+  // Storing over a file asks for `create`, and only a change of what is noted about it for `update`.
   test('files belong to whoever stored them', async () => {
     const rules = readFileSync('storage.rules', 'utf8')
       .replace('firebase.storage', 'cloud.firestore')
       .replace('/b/{bucket}/o', '/databases/{bucket}/documents')
-      .replace(/\b(file|resource)\.(metadata|size)/g, '$1.data.$2');
+      .replace(/\b(file|resource)\.(metadata|size)/g, '$1.data.$2')
+      .replace(/allow update:[^;]*;/, '')
+      .replace('allow create:', 'allow create, update:');
     await setRules('demo-files', rules);
     const device = (uid: string) => documentsFor({ sub: uid, email: '' }, 'demo-files');
     const [own, other, nobody] = [device('own'), device('other'), documentsFor(null, 'demo-files')];
     const store = (cloud: Documents, $ref: string, owner: string, size = 1) =>
       cloud.send({ set: { $ref }, fields: { metadata: { owner }, size } });
     const photo = 'photo/202701010800face.jpg';
+    const plan = 'classroom_resources/plan.pdf';
+    await documentsFor('owner', 'demo-files').send({ set: { $ref: plan }, fields: { size: 1 } });
     for (const [what, isAllowed, act] of [
       ['nobody stores', false, () => store(nobody, photo, 'own')],
       ['one stores as another', false, () => store(other, photo, 'own')],
@@ -620,6 +654,7 @@ const readOrList = (cloud: Documents) => async (path: string) => {
       ['a second try', true, () => store(own, photo, 'own')],
       ['one replaces it by a film of a gigabyte', false, () => store(own, photo, 'own', 10 ** 9)],
       ['another one replaces it', false, () => store(other, photo, 'other')],
+      ["one replaces the office's", false, () => store(own, plan, 'own')],
       ['another one asks for its address', false, () => other.get({ $ref: photo }, 'server')],
       ['another one asks what there is', false, () => other.find({ collection: 'photo' }, 'server')],
       ['another one deletes it', false, () => other.send({ delete: { $ref: photo } })],
