@@ -18,7 +18,9 @@ async function tell(document: string, before: Fields | null, after: Fields | nul
     return new RegExp(`^${pattern.replace(/\{\w+\}/g, '[^/]+')}$`).test(document);
   };
   const snapshotOf = (fields: Fields | null) => ({ exists: !!fields, get: (name: string) => fields?.[name] });
-  const event = { document, data: { before: snapshotOf(before), after: snapshotOf(after) } };
+  // As it arrives from Firebase.
+  const named = Buffer.from(document).toString('latin1');
+  const event = { document: named, data: { before: snapshotOf(before), after: snapshotOf(after) } };
   await Promise.all(followers.filter(isAsked).map((follower) => follower.run(event as never)));
 }
 
@@ -117,7 +119,7 @@ const modules = ['a', 'b'].map((key) => ({ key: `module_${key}`, defaultActivity
   });
 
   test('count all posts of a class in which twelve students post at the same moment', async () => {
-    const [busy, copy] = ['academic_year/y/schedules/busy', 'institute_training_level_batch/b/schedules/busy'];
+    const [busy, copy] = ['academic_year/ឆ្នាំ ២/schedules/busy', 'institute_training_level_batch/b/schedules/busy'];
     await edit({ [busy]: { batchKey: 'b' }, [copy]: { batchKey: 'b' } });
     await Promise.all(Array.from({ length: 12 }, (_, post) => edit({ [`${busy}/discussion/${post}`]: { key: post } })));
     expect(await read(busy)).toEqual({ batchKey: 'b', totalDiscussion: 12 });

@@ -27,11 +27,22 @@ const ignoreMissing = (error: { readonly code?: number }) => {
   if (error.code !== 5) throw error;
 };
 
+/**
+ * Does the work for each document that is written. Events spell letters such as those of Khmer byte by byte, and no
+ * document has such a path.
+ */
+const onWritten = (document: string, work: (path: string, isNewOrGone: boolean) => Promise<void>) =>
+  onDocumentWritten(document, ({ data, document: spelt }) => {
+    const isWhole = /[^\0-\xff]/.test(spelt);
+    const path = isWhole ? spelt : Buffer.from(spelt, 'latin1').toString();
+    return work(path, data?.before.exists !== data?.after.exists);
+  });
+
 /** Counts the documents of a collection in the class or lesson above it. */
 const counter = (document: string) =>
-  onDocumentWritten(document, async ({ data, document: path }) => {
+  onWritten(document, async (path, isNewOrGone) => {
     const counted = counterOf(path);
-    if (!counted || data?.before.exists === data?.after.exists) return;
+    if (!counted || !isNewOrGone) return;
     await inOneStep(async (step) => {
       const { count } = (await step.get(cloud.doc(path).parent.count())).data();
       step.update(cloud.doc(counted.place), { [counted.name]: count });
@@ -40,7 +51,7 @@ const counter = (document: string) =>
 
 /** Brings the figures of a class or lesson to its copy, which lists read. */
 const copier = (document: string) =>
-  onDocumentWritten(document, ({ document: path }) =>
+  onWritten(document, (path) =>
     inOneStep(async (step) => {
       const fields = (await step.get(cloud.doc(path))).data() ?? {};
       const copy = copyOf(path, fields);
@@ -59,7 +70,7 @@ export const copyLesson = copier(`${CLASS}/materials/{lesson}`);
 
 /** Stores what the work returns. */
 const follower = (document: string, work: (path: string, step: Transaction) => Promise<Changes<Fields>>) =>
-  onDocumentWritten(document, ({ document: path }) =>
+  onWritten(document, (path) =>
     inOneStep(async (step) => {
       for (const [place, fields] of Object.entries(await work(path, step))) {
         if (fields) step.set(cloud.doc(place), fields, { merge: true });
