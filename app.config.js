@@ -25,6 +25,16 @@ function checkSettings() {
       throw new Error(`${name} must be JSON on one line, with "quotes" around each name and text.`);
     }
   }
+  checkProject(JSON.parse(process.env.EXPO_PUBLIC_FIREBASE));
+}
+
+/** Firebase's console leaves out the address of a part that the project got after the configuration was copied. */
+function checkProject(project) {
+  const parts = ['apiKey', 'projectId', 'storageBucket', 'databaseURL'].filter((name) => !project[name]);
+  if (!parts.length || !Object.keys(project).length) return;
+  throw new Error(
+    `EXPO_PUBLIC_FIREBASE has no ${parts.join(', ')}. Once the project has the Realtime Database and Storage, copy its web configuration anew.`,
+  );
 }
 
 /** Adds Firebase only if the service files of the project are named for both systems. */

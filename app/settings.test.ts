@@ -10,7 +10,7 @@ test('each setting is explained to whoever builds the app for a school', () => {
   expect(namesIn('.env.example')).toEqual(namesIn('app/settings.ts'));
 });
 
-test('a build for Firebase stops, and names the settings that were left empty', () => {
+test('a build for Firebase stops, and names what was left empty', () => {
   const build = () => appConfig({ config: { plugins: [] } });
   const names = namesIn('.env.example');
   Object.assign(process.env, { EXPO_PUBLIC_FIREBASE: '{}', EXPO_PUBLIC_MAIL_DOMAIN: '@school.example' });
@@ -19,6 +19,11 @@ test('a build for Firebase stops, and names the settings that were left empty', 
     Object.assign(process.env, Object.fromEntries(names.map((name) => [name, '{}'])), {
       EXPO_PUBLIC_SCHOOL: 'lrd_school',
     });
+    expect(build).not.toThrow();
+    const project = { apiKey: 'key', projectId: 'school', storageBucket: 'school.example' };
+    process.env.EXPO_PUBLIC_FIREBASE = JSON.stringify(project);
+    expect(build).toThrow(/EXPO_PUBLIC_FIREBASE has no databaseURL/);
+    process.env.EXPO_PUBLIC_FIREBASE = JSON.stringify({ ...project, databaseURL: 'https://school.example' });
     expect(build).not.toThrow();
   } finally {
     for (const name of names) delete process.env[name];
