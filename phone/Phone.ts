@@ -41,7 +41,7 @@ export class Phone extends Device {
 
   /** All texts that are in sight. */
   reads() {
-    const alerts = this.alerts.map(({ title, message }) => `${title} ${message}`);
+    const alerts = this.alerts.map(({ title, message = '' }) => `${title} ${message}`);
     const shown = this.look().filter((sight) => isSeen(sight) && (isText(sight.view) || isField(sight.view)));
     const texts = shown.map(({ view }) => (isText(view) ? textOf(view) : view.text || view.props.placeholder));
     return [...texts, ...alerts].filter(Boolean).join(' | ');
@@ -65,16 +65,21 @@ export class Phone extends Device {
     return this.until(`“${text}” does not come`, isThere);
   }
 
-  private named(name: Text, { view }: Sight) {
+  private isNamed(name: Text, { view }: Sight) {
     const { accessibilityLabel, placeholder } = view.props;
     return (
       isRight(name, accessibilityLabel) || isRight(name, placeholder) || (isText(view) && isRight(name, textOf(view)))
     );
   }
 
-  /** What has this name, text or placeholder, also if its list has to be scrolled to it. The foremost, if there are several. */
-  find(name: Text) {
-    const found = this.look().filter((sight) => this.named(name, sight));
+  /**
+   * What has this name, text or placeholder, also if its list has to be scrolled to it. If there are several, it is the
+   * foremost, or the next one below something else.
+   */
+  find(name: Text, below?: Text): Sight | undefined {
+    const found = this.look().filter((sight) => this.isNamed(name, sight));
+    const edge = below && this.find(below)?.place.y;
+    if (edge) return found.find(({ place }) => place.y > edge);
     return found.findLast(isSeen) ?? found.at(-1);
   }
 
@@ -88,9 +93,9 @@ export class Phone extends Device {
   }
 
   /** Waits until something can be touched, and scrolls until then as people do. */
-  reach(name: Text) {
+  reach(name: Text, below?: Text) {
     return this.until(`There is no “${name}” to touch`, () => {
-      const sight = this.find(name);
+      const sight = this.find(name, below);
       if (!sight || isGrey(sight.view) || this.isBusy()) return undefined;
       const place = middleOf(sight.seen);
       const touched = touchedAt(this.look(), place);
@@ -142,15 +147,15 @@ export class Phone extends Device {
   }
 
   /** Taps on what has this name, or answers a question of the system by it. */
-  async tap(name: Text) {
+  async tap(name: Text, below?: Text): Promise<void> {
     const answer = this.alerts.at(-1)?.buttons.find(({ text }) => isRight(name, text));
     if (answer) {
       this.alerts = this.alerts.slice(0, -1);
       return this.engine.run(answer.press);
     }
-    const { x, y } = await this.reach(name);
+    const { x, y } = await this.reach(name, below);
     // Whoever touches something just before the page is drawn anew has to tap again.
-    if (!(await this.touch(x, y))) await this.tap(name);
+    if (!(await this.touch(x, y))) await this.tap(name, below);
   }
 
   /** Keeps a finger on something while `act` runs. */
@@ -200,6 +205,17 @@ export class Phone extends Device {
   async say(text: string) {
     const hear = await this.until('The app does not listen', () => this.hear);
     hear(text);
+  }
+
+  /** Touches a message of the school, which an iPhone shows within the app as long as that is open. */
+  async touchMessage(title: string) {
+    if (this.system === 'ios' && !this.isAway) return this.tap(title);
+    const isThere = () => this.notification?.content.title === title && this.notification;
+    const request = await this.until(`No message “${title}” comes`, isThere);
+    const { ExpoNotificationsEmitter } = this.engine.globals.expo.modules;
+    this.engine.run(() =>
+      ExpoNotificationsEmitter.emit('onDidReceiveNotificationResponse', { notification: { request } }),
+    );
   }
 
   /** Holds a code in front of the camera. */

@@ -25,3 +25,13 @@ export async function openClass(phone: Phone, title: string) {
   await phone.tap(title);
   await phone.sees('People');
 }
+
+/** Begins the homework for which students write about their schoolyard. */
+export async function beginEssay(phone: Phone) {
+  await openClass(phone, 'អក្សរសាស្ត្រខ្មែរ');
+  await phone.tap('Classwork');
+  await phone.tap(/A morning in/);
+  await phone.tap('កិច្ចការផ្ទះ');
+  await phone.tap('Start');
+  await phone.sees('Answer ...');
+}

@@ -1,5 +1,5 @@
 import { expect, test } from '../kit';
-import { enter, openClass } from '../people';
+import { beginEssay, enter, openClass } from '../people';
 
 test('a student posts a photo and a voice note', async ({ start }) => {
   const phone = await start();
@@ -44,11 +44,7 @@ test('on an iPhone, photos can be attached to an answer', async ({ start }) => {
 test('a homework outlives the end of the app, and is handed in with a file', async ({ start }) => {
   const phone = await start();
   await enter(phone, 'STUDENT', '1004');
-  await openClass(phone, 'អក្សរសាស្ត្រខ្មែរ');
-  await phone.tap('Classwork');
-  await phone.tap(/A morning in/);
-  await phone.tap('កិច្ចការផ្ទះ');
-  await phone.tap('Start');
+  await beginEssay(phone);
   await phone.write('Answer ...', 'The yard smells of rain.');
   phone.leave();
   await phone.end();

@@ -1,5 +1,5 @@
 import { expect, test } from '../kit';
-import { enter, openClass } from '../people';
+import { beginEssay, enter, greet, openClass } from '../people';
 
 test('a student comments, and the keyboard leaves no gap behind', async ({ start }) => {
   const phone = await start();
@@ -23,4 +23,28 @@ test('on an iPhone, a long answer stays above the keyboard', async ({ start }) =
   await phone.tap('Start Placement Test');
   await phone.write('Write your answer...', 'By the river.');
   await phone.sees('By the river.');
+});
+
+test('on an iPhone on its side, the last line of a long answer is in sight', async ({ start }) => {
+  const phone = await start({
+    system: 'ios',
+    window: { width: 844, height: 390 },
+    insets: { top: 0, right: 59, bottom: 21, left: 59 },
+  });
+  await enter(phone, 'STUDENT', '1001');
+  await beginEssay(phone);
+  await phone.write('Answer ...', 'Rain.\n'.repeat(12));
+  const { window, keyboard } = phone;
+  await expect.poll(() => phone.bottomOf('Answer ...')).toBeLessThanOrEqual(window.height - keyboard.height);
+});
+
+test('a web page ends above the keyboard', async ({ start, file }) => {
+  const phone = await start();
+  await greet(phone);
+  await phone.open('WEBVIEW_INSTITUTION', { link: file('photo-library.jpg'), name: 'The school' });
+  await phone.sees('The school');
+  const lowest = () => phone.bottomOf('Share');
+  expect(lowest()).toBeLessThanOrEqual(phone.window.height - phone.insets.bottom);
+  phone.keyboard.open();
+  await expect.poll(lowest).toBeLessThanOrEqual(phone.window.height - phone.keyboard.height);
 });

@@ -1,17 +1,16 @@
 import { expect, test } from '../kit';
-import { enter, greet } from '../people';
+import { enter } from '../people';
 
 for (const system of ['android', 'ios'] as const) {
-  test(`a message of the school shows while the app is open on ${system}`, async ({ start, school }) => {
+  test(`a message of the school opens what it is about on ${system}`, async ({ start, school }) => {
     const phone = await start({ system });
-    await greet(phone);
-    const notification = { title: 'School trip', body: 'We leave at eight.' };
-    const push = JSON.stringify({ topic: 'KVT_CLASSROOM_GENERAL_TEST', notification, data: {} });
-    const isShown = () =>
-      phone.done.includes('shows School trip: We leave at eight.') || phone.reads().includes('School trip');
-    // It takes a moment until the school knows that this phone listens.
-    const send = async () => isShown() || void (await fetch(`${school}/control/push`, { method: 'POST', body: push }));
-    await expect.poll(send).toBe(true);
+    await enter(phone, 'PARENT', '012000103');
+    const notification = { title: 'Science Fair', body: 'Come and ask.' };
+    const data = { type: 'ANNOUNCEMENT', key: 'announcement_science_fair' };
+    const push = JSON.stringify({ topic: 'KVT_CLASSROOM_GENERAL_TEST', notification, data });
+    await fetch(`${school}/control/push`, { method: 'POST', body: push });
+    await phone.touchMessage('Science Fair');
+    await phone.sees('Fourteen teams show what they found out');
   });
 
   test(`a link in a film’s player leaves the film where it is on ${system}`, async ({ start }) => {
@@ -25,3 +24,20 @@ for (const system of ['android', 'ios'] as const) {
     await expect.poll(() => phone.done).toContain('opens https://videos.example/channel');
   });
 }
+
+test('the time and the battery are white on dark pages, and only there', async ({ start }) => {
+  const phone = await start();
+  await enter(phone, 'STUDENT', '1001');
+  const look = () => phone.statusBar;
+  await expect.poll(look).toBe('dark-content');
+  await phone.tap('More');
+  await expect.poll(look, 'above the menu').toBe('light-content');
+  await phone.tap('Account');
+  await expect.poll(look, 'above the other tab, while the menu is still there').toBe('dark-content');
+  await phone.open('HOLIDAY');
+  await expect.poll(look, 'on a coloured bar').toBe('light-content');
+  await phone.open('PROFILE');
+  await expect.poll(look, 'on a white page above it').toBe('dark-content');
+  await phone.back();
+  await expect.poll(look, 'after it has closed').toBe('light-content');
+});

@@ -16,7 +16,7 @@ import { Windows } from './windows';
 
 export interface Alert {
   readonly title: string;
-  readonly message: string;
+  readonly message?: string;
   readonly buttons: readonly { readonly text: string; readonly press: () => void }[];
 }
 
@@ -44,17 +44,21 @@ export class Device implements Surface {
   choices: { picture?: string; file?: string; date?: number } = {};
   /** Whether people let the app use the camera and the like. */
   allows = true;
-  position = { latitude: 11.55, longitude: 104.92, accuracy: 5 };
+  position = { latitude: 11.55, longitude: 104.92 };
 
   /** What broke the app, or would do so on a real phone. */
   readonly failures: string[] = [];
   /** What the app had the phone do beyond the screen, such as 'plays file:…'. */
   readonly done: string[] = [];
   alerts: readonly Alert[] = [];
+  /** What the system shows of the school's messages: the last one. */
+  notification?: { readonly identifier: string; readonly content: { readonly title: string } };
   /** The data of files that the app holds in memory, by their ids. */
   readonly blobs = new Map<string, Buffer>();
   /** Tells the app what is said, while it listens. */
   hear?: (text: string) => void;
+  /** The colour of the time and the battery: 'light-content' is white. */
+  statusBar = '';
   /** Whether the person uses another app. */
   isAway = false;
   /** When something last came onto the screen. */

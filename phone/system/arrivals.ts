@@ -1,7 +1,7 @@
 import type { Device } from './Device';
 import { scrollTo } from './lists';
 import { type Box, heightLeft, type View } from './screen';
-import { isField } from './textSize';
+import { isField, sizeOfField } from './textSize';
 
 const lastBoxes = new WeakMap<View, Box>();
 
@@ -25,10 +25,15 @@ export function arrive(device: Device, came: readonly View[], left: readonly Vie
   keyboard.keepInSight();
   for (const view of screen.all()) {
     const { x, y, width, height } = lastBoxes.get(view) ?? {};
-    const isMoved = x !== view.box.x || y !== view.box.y || width !== view.box.width || height !== view.box.height;
-    if (!isMoved || !view.props.onLayout) continue;
+    if (x === view.box.x && y === view.box.y && width === view.box.width && height === view.box.height) continue;
     lastBoxes.set(view, view.box);
-    screen.tell(view, 'topLayout', { layout: view.box });
+    if (view.props.onLayout) screen.tell(view, 'topLayout', { layout: view.box });
+    // An iPhone tells of the height of a text only when its field gets another size.
+    if (device.system === 'ios' && isField(view)) {
+      const text = sizeOfField(view, view.box.width, device.fontScale);
+      const contentSize = { ...text, height: text.height + 2 * (view.props.paddingVertical ?? 0) };
+      screen.tell(view, 'topContentSizeChange', { contentSize });
+    }
   }
 }
 

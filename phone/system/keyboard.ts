@@ -7,6 +7,7 @@ export class Keyboard {
   /** 0 while it is closed. */
   height = 0;
   field?: View;
+  private listHeight?: number;
 
   constructor(private readonly device: Device) {}
 
@@ -65,12 +66,13 @@ export class Keyboard {
     for (const event of events) this.device.emit(event, { duration: 250, easing: 'keyboard', endCoordinates });
   }
 
-  /** Android scrolls the field into sight when its list gets lower. */
+  /** Android scrolls the field into sight when its list gets another height. */
   keepInSight() {
-    if (!this.field || !this.height || this.device.system !== 'android') return;
-    const { screen } = this.device;
-    const list = screen.listOf(this.field);
-    if (!list) return;
+    const { screen, system } = this.device;
+    const list = this.height && this.field && system === 'android' ? screen.listOf(this.field) : undefined;
+    const before = this.listHeight;
+    this.listHeight = list?.box.height;
+    if (!list || !this.field || before === list.box.height) return;
     const field = screen.placeOf(this.field);
     const place = screen.placeOf(list);
     const hidden = field.y + Math.min(field.height, place.height) - (place.y + place.height);

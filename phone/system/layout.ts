@@ -1,7 +1,7 @@
 import { Direction, Edge, loadYoga, MeasureMode, Overflow, PositionType } from 'yoga-layout/load';
 import type { Config, Node, Yoga } from 'yoga-layout/load';
 import type { View } from './screen';
-import { isField, isText, sizeOfText } from './textSize';
+import { isField, isText, sizeOfField, sizeOfText } from './textSize';
 import { applyStyle } from './yogaStyle';
 
 let yoga: Yoga;
@@ -38,7 +38,7 @@ export function layOut(views: readonly View[], surface: Surface) {
     if (isText(view) || isField(view)) {
       node.setMeasureFunc((room, mode) => {
         const most = mode === MeasureMode.Undefined ? Infinity : room;
-        const size = sizeOfText(isField(view) ? typedIn(view) : view, most, surface.fontScale);
+        const size = (isField(view) ? sizeOfField : sizeOfText)(view, most, surface.fontScale);
         return mode === MeasureMode.Exactly ? { ...size, width: room } : size;
       });
     } else if (view.name === 'RCTModalHostView') {
@@ -71,12 +71,4 @@ export function layOut(views: readonly View[], surface: Surface) {
   }
   screen.freeRecursive();
   for (const { children } of windows) layOut(children, surface);
-}
-
-/** What stands in a field, as a text. */
-function typedIn(field: View): View {
-  const text = field.text || field.props.placeholder || ' ';
-  const words = { ...field, name: 'RCTRawText', props: { text }, children: [] };
-  const numberOfLines = field.props.multiline ? field.props.numberOfLines : 1;
-  return { ...field, name: 'RCTText', props: { ...field.props, numberOfLines }, children: [words] };
 }

@@ -53,7 +53,8 @@ function draw(device: Device, view: View, shots: ReadonlyMap<View, string>): str
     (props.overflow === 'hidden' || name.endsWith('ScrollView')) && 'overflow:hidden',
     isPicture && `background:url('${file}') center/${props.resizeMode ?? props.contentFit ?? 'cover'} no-repeat`,
     shots.has(view) && `background:url('${shots.get(view)}')`,
-    props.colors && `background:linear-gradient(${props.colors.map((colour: number) => cssValue('color', colour))})`,
+    name.endsWith('LinearGradient') &&
+      `background:linear-gradient(${props.colors.map((colour: number) => cssValue('color', colour))})`,
   ];
   const inner = isText(view)
     ? view.children.map(words).join('')

@@ -10,7 +10,7 @@ const THERE = [
   'I18nManager',
   'ImageLoader',
   'KeyboardObserver',
-  'StatusBarManager',
+  'Vibration',
   'RNCWebViewModule',
   'RNSModule',
   'NativeReactNativeFeatureFlagsCxx',
@@ -57,6 +57,7 @@ export function reactNativeModules(device: Device): Record<string, Acts> {
       openURL: async (address: string) => void device.done.push(`opens ${address}`),
     },
     AppState: { getConstants: () => ({ initialAppState: 'active' }) },
+    StatusBarManager: { setStyle: (style: string) => void (device.statusBar = style) },
     DeviceEventManager: { invokeDefaultBackPressHandler: () => void device.done.push('leaves the app') },
     DialogManagerAndroid: {
       getConstants: () => ({ buttonClicked: 'clicked', buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 }),
@@ -69,7 +70,10 @@ export function reactNativeModules(device: Device): Record<string, Acts> {
     },
     AlertManager: {
       alertWithArgs({ title, message, buttons: texts }: Untyped, answer: Untyped) {
-        const given = texts.flatMap((one: Record<string, string>) => Object.entries(one));
+        // Without any, an iPhone adds one.
+        const given = (texts.length ? texts : [{ 0: 'OK' }]).flatMap((one: Record<string, string>) =>
+          Object.entries(one),
+        );
         const buttons = given.map(([key, text]: [string, string]) => ({ text, press: () => answer(Number(key), '') }));
         device.alert({ title, message, buttons });
       },

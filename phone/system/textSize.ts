@@ -80,3 +80,12 @@ export function sizeOfText(view: View, most: number, fontScale: number) {
   }
   return { width: widest, height: height * Math.min(lines, numberOfLines || lines) };
 }
+
+/** The size of what stands in a field. */
+export function sizeOfField(field: View, most: number, fontScale: number) {
+  const text = field.text || field.props.placeholder || ' ';
+  const words = { ...field, name: 'RCTRawText', props: { text }, children: [] };
+  const numberOfLines = field.props.multiline ? field.props.numberOfLines : 1;
+  const props = { ...field.props, numberOfLines };
+  return sizeOfText({ ...field, name: 'RCTText', props, children: [words] }, most, fontScale);
+}

@@ -47,6 +47,7 @@ export function expoGlobal(device: Device) {
           return isAsync ? Promise.resolve(result) : result;
         });
     }
+    module.__expo_module_name__ = name;
     module.ViewPrototypes = { [name]: viewFunctions };
     return module;
   }

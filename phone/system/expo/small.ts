@@ -15,10 +15,10 @@ export function smallModules(device: Device): Record<string, Acts> {
     },
     ExpoNotificationPermissionsModule: { requestPermissionsAsync: permission, getPermissionsAsync: permission },
     ExpoNotificationScheduler: {
-      scheduleNotificationAsync(id: string, { title, body }: { title: string; body: string }) {
+      scheduleNotificationAsync(identifier: string, content: { title: string }) {
         // Firebase's library keeps an iPhone from showing them while the app is open.
-        if (device.system === 'android' || device.isAway) device.done.push(`shows ${title}: ${body}`);
-        return id;
+        if (device.system === 'android' || device.isAway) device.notification = { identifier, content };
+        return identifier;
       },
     },
     ExpoLocation: {

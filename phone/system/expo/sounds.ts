@@ -71,6 +71,8 @@ export function soundModules(device: Device): Record<string, Acts> {
 
   return {
     ExpoAudio: { AudioPlayer, AudioRecorder, requestRecordingPermissionsAsync: permission },
+    // Films don't play here.
+    ExpoVideo: { VideoPlayer: class extends EventEmitter {} },
     ExpoSpeechRecognition: {
       requestPermissionsAsync: permission,
       isRecognitionAvailable: () => true,
@@ -81,6 +83,7 @@ export function soundModules(device: Device): Record<string, Acts> {
         };
         this.emit('start');
       },
+      abort: () => void (device.hear = undefined),
     },
   };
 }
