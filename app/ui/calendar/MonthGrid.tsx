@@ -37,42 +37,50 @@ interface Props {
 export function MonthGrid({ month, marks, onDay, chosen }: Props) {
   const first = dayjs(month).startOf('month');
   const today = formatDate(schoolDay(), 'YYYY-MM-DD');
-  const days = Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day'));
+  const weeks = Array.from({ length: Math.ceil((first.day() + first.daysInMonth()) / 7) }, (_, week) =>
+    Array.from({ length: 7 }, (_, weekday) => first.add(7 * week + weekday - first.day(), 'day')),
+  );
   return (
-    <View style={styles.grid}>
-      {WEEKDAYS[translator.locale].map((name) => (
-        <View key={name} style={[styles.cell, styles.weekday]}>
-          <Text caption kind="note" numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
+    <View>
+      <View style={styles.week}>
+        {WEEKDAYS[translator.locale].map((name) => (
+          <View key={name} style={[styles.cell, styles.weekday]}>
+            <Text caption kind="note" numberOfLines={1} minimumFontScale={0.7} style={styles.name}>
+              {name}
+            </Text>
+          </View>
+        ))}
+      </View>
+      {weeks.map((days, week) => (
+        <View key={week} style={styles.week}>
+          {days.map((day) => {
+            const key = day.format('YYYY-MM-DD');
+            if (!day.isSame(first, 'month')) return <View key={key} style={styles.cell} />;
+            const isChosen = !!chosen && day.isSame(chosen, 'day');
+            const number = (
+              <DayNumber number={day.date()} isToday={key === today} isChosen={isChosen} mark={marks?.get(key)} />
+            );
+            if (!onDay) {
+              return (
+                <View key={key} style={[styles.cell, styles.day]}>
+                  {number}
+                </View>
+              );
+            }
+            return (
+              <Touchable
+                key={key}
+                aria-label={day.format('dddd, D MMMM YYYY')}
+                aria-selected={isChosen || undefined}
+                onPress={() => onDay(day.toDate())}
+                style={[styles.cell, styles.day]}
+              >
+                {number}
+              </Touchable>
+            );
+          })}
         </View>
       ))}
-      <View style={{ width: `${(first.day() * 100) / 7}%` }} />
-      {days.map((day) => {
-        const key = day.format('YYYY-MM-DD');
-        const isChosen = !!chosen && day.isSame(chosen, 'day');
-        const number = (
-          <DayNumber number={day.date()} isToday={key === today} isChosen={isChosen} mark={marks?.get(key)} />
-        );
-        if (!onDay) {
-          return (
-            <View key={key} style={[styles.cell, styles.day]}>
-              {number}
-            </View>
-          );
-        }
-        return (
-          <Touchable
-            key={key}
-            aria-label={day.format('dddd, D MMMM YYYY')}
-            aria-selected={isChosen || undefined}
-            onPress={() => onDay(day.toDate())}
-            style={[styles.cell, styles.day]}
-          >
-            {number}
-          </Touchable>
-        );
-      })}
     </View>
   );
 }
@@ -107,8 +115,9 @@ const DayNumber = ({ number, isToday, isChosen, mark }: DayProps) => (
 const ROUND = 18;
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { width: `${100 / 7}%`, alignItems: 'center', justifyContent: 'center' },
+  // A table that wraps would have six columns on phones, since they round seven sevenths up to more than the width.
+  week: { flexDirection: 'row' },
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   weekday: { height: NAMES },
   name: { fontSize: THEME.SMALL },
   day: { height: DAY },
