@@ -7,7 +7,7 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { Platform } from 'react-native';
+import { BackHandler, Platform } from 'react-native';
 import type { MainTab, Navigation, Routes } from '@/foundation/routes';
 
 export const navigationRef = createNavigationContainerRef<Routes>();
@@ -113,16 +113,23 @@ export function useHeldPage(isHeld = true) {
 
 const isBrowserBack = () => Platform.OS === 'web' && globalThis.event?.type === 'popstate';
 
-/** Lets Back of a browser close an open sheet, as that of phones does. Otherwise it would close the page below. */
+/** Lets Back close an open sheet. Otherwise it would close the page below. */
 export function useBackCloses(isOpen: boolean, close: () => void) {
   const navigation = useContext(NavigationContext);
   const closeSheet = useEffectEvent(close);
   useEffect(() => {
     if (!isOpen) return;
-    return navigation?.addListener('beforeRemove', (event) => {
-      if (!isBrowserBack()) return;
-      event.preventDefault();
-      closeSheet();
+    if (Platform.OS === 'web')
+      return navigation?.addListener('beforeRemove', (event) => {
+        if (!isBrowserBack()) return;
+        event.preventDefault();
+        closeSheet();
+      });
+    const { remove } = BackHandler.addEventListener('hardwareBackPress', () => {
+      const isInFront = navigation?.isFocused() ?? true;
+      if (isInFront) closeSheet();
+      return isInFront;
     });
+    return remove;
   }, [isOpen, navigation]);
 }
