@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useMemo, useState } from
 import { Animated, Keyboard, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SURFACES, THEME } from '@/foundation/theme';
+import { useKeyboardTop } from './AboveKeyboard';
 import type { SheetHandle } from './BottomSheet';
 import { column } from './column';
 import { useBackCloses } from './navigation';
@@ -40,18 +41,21 @@ export function AttachmentModal({ HeaderComponent, modalRef, isOnGround = true, 
     [move],
   );
 
+  // Closed, it would cover the line that somebody writes above a phone's keyboard.
+  const isInTheWay = useKeyboardTop() !== Infinity && !isOpen;
   const inFront = useSheetFocus(isOpen, () => move(false));
   useBackCloses(isOpen, () => move(false));
 
   const strip = isOnGround ? (bottom ? 65 : 70) : 54;
-  const height = Math.max(0, Math.min(content, room - strip - 24));
+  // Closed, it still reaches under the system's bar, also before its content is known.
+  const height = Math.max(bottom, Math.min(content, room - strip - 24));
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [height - bottom, 0] });
   return (
     <View {...inFront} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.page}>
       <Animated.View style={[styles.shade, { opacity: risen, pointerEvents: isOpen ? 'auto' : 'none' }]}>
         <Shade onPress={() => move(false)} isButton={false} color="rgba(32,33,54,.42)" />
       </Animated.View>
-      <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]}>
+      <Animated.View style={[styles.sheet, isInTheWay && styles.hidden, { transform: [{ translateY }] }]}>
         <View {...panHandlers}>
           <Touchable aria-expanded={isOpen} onPress={() => move(!isOpen)} style={[styles.strip, { minHeight: strip }]}>
             <View style={styles.handle} />
@@ -99,6 +103,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 0,
     borderBottomRightRadius: 0,
   },
+  hidden: { display: 'none' },
   strip: {
     justifyContent: 'center',
     paddingTop: 14,

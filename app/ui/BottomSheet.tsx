@@ -1,24 +1,15 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
-import {
-  Animated,
-  KeyboardAvoidingView,
-  Modal,
-  Platform,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { letTurn } from '@/platform/orientation';
 import { catchSecondTap } from '@/platform/taps';
+import { ModalWindow } from './ModalWindow';
 import { useBackCloses, useIsCovered } from './navigation';
 import { OnColour } from './OnColour';
 import { Scroller } from './Scroller';
 import { Shade } from './Shade';
 import { useSwipeDown } from './swipeDown';
-import { useModalFocus } from './useModalFocus';
 import { useMoving } from './useMoving';
 
 /** Lets a page open and close its sheet. */
@@ -50,16 +41,18 @@ interface Props {
   children?: ReactNode;
 }
 
+/** Between a sheet and the buttons of a phone's system, at the least. */
+const GAP = 8;
+
 /** A sheet over the lower part of the page. A press beside it, Back and Escape close it. */
 export function BottomSheet({ modalRef, label, height = 500, rotatable = false, onClosed, ...rest }: Props) {
-  const { shown: isOpen, isClosing, open, close, risen, still } = useRising(onClosed);
+  const { shown: isOpen, isClosing, open, close, risen, still } = useRising();
   // Hidden while another page is open, for example a picture, which it would cover. It returns afterwards.
   const isCovered = useIsCovered();
   const shown = isOpen && !isCovered;
-  useModalFocus(shown, close);
   useBackCloses(shown, close);
   const window = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
+  const { top, left, right } = useSafeAreaInsets();
   useImperativeHandle(modalRef, () => ({ open, close }));
   useEffect(() => {
     if (rotatable) letTurn();
@@ -68,34 +61,31 @@ export function BottomSheet({ modalRef, label, height = 500, rotatable = false, 
   const lies = rotatable && window.width > window.height;
   const below = risen.interpolate({ inputRange: [0, 1], outputRange: [window.height, 0] });
   return (
-    <Modal
-      visible={shown}
-      transparent
-      animationType="none"
-      supportedOrientations={['portrait', 'landscape']}
-      onRequestClose={close}
-      aria-label={label}
+    <ModalWindow
+      open={shown}
+      label={label}
+      onClose={close}
+      onGone={() => !isOpen && onClosed?.()}
+      style={[styles.window, { paddingTop: top + 44, paddingLeft: left, paddingRight: right }]}
     >
-      <KeyboardAvoidingView behavior="padding" style={[styles.window, { paddingTop: top + 44 }]}>
-        <Animated.View
-          style={[
-            styles.rising,
-            !rest.noMargin && styles.margin,
-            // Otherwise a second tap would choose again.
-            isClosing && styles.still,
-            { transform: [{ translateY: below }] },
-          ]}
-        >
-          {/* What opens the sheet may stand on another colour. */}
-          <OnColour value={!!rest.background}>
-            <Sheet height={lies ? undefined : height} still={still} onSwipe={close} {...rest} />
-          </OnColour>
-        </Animated.View>
-        <Animated.View style={[styles.shade, { opacity: risen }]}>
-          <Shade onPress={close} isButton={!rest.hasButton} color="rgba(32,33,54,.42)" />
-        </Animated.View>
-      </KeyboardAvoidingView>
-    </Modal>
+      <Animated.View
+        style={[
+          styles.rising,
+          !rest.noMargin && styles.margin,
+          // Otherwise a second tap would choose again.
+          isClosing && styles.still,
+          { transform: [{ translateY: below }] },
+        ]}
+      >
+        {/* What opens the sheet may stand on another colour. */}
+        <OnColour value={!!rest.background}>
+          <Sheet height={lies ? undefined : height} still={still} onSwipe={close} {...rest} />
+        </OnColour>
+      </Animated.View>
+      <Animated.View style={[styles.shade, { opacity: risen }]}>
+        <Shade onPress={close} isButton={!rest.hasButton} color="rgba(32,33,54,.42)" />
+      </Animated.View>
+    </ModalWindow>
   );
 }
 
@@ -110,13 +100,14 @@ function Sheet({
   const { HeaderComponent, scrolls = true, children } = rest;
   const { panHandlers, follows } = useSwipeDown(onSwipe);
   const { bottom } = useSafeAreaInsets();
-  const covered = Math.max(0, bottom - popUpHeight);
+  const isOnGround = popUpHeight === 0;
+  const covered = isOnGround ? bottom : 0;
   return (
     <Animated.View
       style={[
         styles.sheet,
-        popUpHeight === 0 && styles.onGround,
-        { height, marginBottom: popUpHeight, backgroundColor: background },
+        isOnGround && styles.onGround,
+        { height, marginBottom: isOnGround ? 0 : Math.max(popUpHeight, bottom + GAP), backgroundColor: background },
         still,
         follows,
       ]}
@@ -138,7 +129,7 @@ function Sheet({
 }
 
 /** Moves something up from below the window and back down. */
-function useRising(onGone?: () => void) {
+function useRising() {
   const [shown, setShown] = useState(false);
   const [isClosing, setClosing] = useState(false);
   const { value: risen, still, moveTo } = useMoving();
@@ -156,10 +147,7 @@ function useRising(onGone?: () => void) {
       if (!shown) return;
       setClosing(true);
       // If the sheet was opened again while it was closing, it stays.
-      moveTo(0, 220, () => {
-        setShown(false);
-        onGone?.();
-      });
+      moveTo(0, 220, () => setShown(false));
     },
   };
 }

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { SURFACES, THEME } from '@/foundation/theme';
+import { ModalWindow } from './ModalWindow';
 import { useBackCloses } from './navigation';
 import { Shade } from './Shade';
 import { useSwipeDown } from './swipeDown';
-import { useModalFocus } from './useModalFocus';
 
 interface Props {
   open?: boolean;
@@ -25,21 +25,18 @@ interface Props {
 
 /** A small window above the page. */
 export function Dialog({ open = true, label, onClose, hasButton, still, children, style }: Props) {
-  useModalFocus(open, onClose);
   useBackCloses(open && !!onClose, () => onClose?.());
   return (
-    <Modal visible={open} transparent animationType="fade" onRequestClose={() => onClose?.()} aria-label={label}>
-      <View style={styles.screen}>
-        <Swiped
-          onSwipe={still ? undefined : onClose}
-          tabIndex={hasButton ? undefined : -1}
-          style={[styles.dialog, style]}
-        >
-          {children}
-        </Swiped>
-        <Shade onPress={onClose} isButton={!hasButton} color={`${THEME.SUB_TEXT}b3`} />
-      </View>
-    </Modal>
+    <ModalWindow fades open={open} label={label} onClose={onClose} style={styles.screen}>
+      <Swiped
+        onSwipe={still ? undefined : onClose}
+        tabIndex={hasButton ? undefined : -1}
+        style={[styles.dialog, style]}
+      >
+        {children}
+      </Swiped>
+      <Shade onPress={onClose} isButton={!hasButton} color={`${THEME.SUB_TEXT}b3`} />
+    </ModalWindow>
   );
 }
 

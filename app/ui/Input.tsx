@@ -16,6 +16,7 @@ import { useIsOutOfReach } from './Covered';
 import { FieldFrame, typedLetters } from './FieldFrame';
 import { keepFocus, useEnter } from './Fields';
 import { Icon, type FeatherName } from './Icon';
+import { useLineInSight } from './lineInSight';
 import { useAsked } from './Question';
 import { useRequiredField } from './refuse';
 import { Text } from './Text';
@@ -105,6 +106,7 @@ export function Input({
   const asked = useAsked();
   const isOutOfReach = useIsOutOfReach();
   const field = useCombineRef(ref);
+  const { begin, growing } = useLineInSight(field);
   const isLed = useRef(false);
   useRequiredField((!value.trim() || !!isIncomplete) && !disabled && !optional, () => {
     isLed.current = true;
@@ -133,8 +135,10 @@ export function Input({
           {...enter}
           {...rest}
           {...keepFocus(rest)}
+          {...growing}
           onFocus={(event) => {
             setFocused(true);
+            begin();
             // A page removes the error of a field that gets the focus, but `refuse` leads here to show it.
             if (!isLed.current) rest.onFocus?.(event);
           }}

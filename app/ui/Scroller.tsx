@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, Platform, ScrollView, type ScrollViewProps, Sty
 import { ACCENT } from './accent';
 import { useBottomRoom } from './bottomRoom';
 import { TouchesBelow, useTouches } from './Late';
+import { SightOfFields, useSight } from './lineInSight';
 import { FOCUSABLE } from './pageFocus';
 
 interface Props extends ScrollViewProps {
@@ -14,10 +15,13 @@ interface Props extends ScrollViewProps {
 /** Everything that scrolls down. The content ends above what covers the bottom. */
 export function Scroller(props: Props) {
   const { touches, hearing, look } = useTouches();
+  const { sight, hearing: seeing } = useSight(props);
   const { contentContainerStyle, ...scrolling } = useScrolling(props);
   return (
     <TouchesBelow value={touches}>
-      <ScrollView {...hearing} {...scrolling} contentContainerStyle={[contentContainerStyle, look]} />
+      <SightOfFields value={sight}>
+        <ScrollView {...hearing} {...scrolling} {...seeing} contentContainerStyle={[contentContainerStyle, look]} />
+      </SightOfFields>
     </TouchesBelow>
   );
 }

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Modal, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { THEME } from '@/foundation/theme';
+import { ModalWindow } from './ModalWindow';
 import { driver } from './motion';
-import { useModalFocus } from './useModalFocus';
 
 interface Props {
   open: boolean;
@@ -17,7 +17,6 @@ export function SidePanel({ open, onClose, label, children }: Props) {
   const [shown, setShown] = useState(open);
   const [place] = useState(() => new Animated.Value(open ? 0 : 1));
   if (open && !shown) setShown(true);
-  useModalFocus(open, onClose);
   useEffect(() => {
     const slide = Animated.timing(place, { toValue: open ? 0 : 1, duration: 220, ...driver });
     slide.start(({ finished }) => finished && !open && setShown(false));
@@ -25,17 +24,13 @@ export function SidePanel({ open, onClose, label, children }: Props) {
   }, [open, place]);
   const translateX = place.interpolate({ inputRange: [0, 1], outputRange: ['0%', '-100%'] });
   return (
-    <Modal
-      visible={shown}
-      transparent
-      animationType="none"
-      supportedOrientations={['portrait', 'landscape']}
-      onRequestClose={onClose}
-      aria-label={label}
-    >
+    <ModalWindow open={shown} label={label} onClose={onClose} style={styles.window}>
       <Animated.View style={[styles.panel, { transform: [{ translateX }] }]}>{children}</Animated.View>
-    </Modal>
+    </ModalWindow>
   );
 }
 
-const styles = StyleSheet.create({ panel: { flex: 1, backgroundColor: THEME.BACKGROUND } });
+const styles = StyleSheet.create({
+  window: { flex: 1 },
+  panel: { flex: 1, backgroundColor: THEME.BACKGROUND },
+});

@@ -6,8 +6,8 @@ import { type PageHandle, type PageState, WebPage } from '@/platform/webPage';
 import { ACCENT } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
 import { Message } from '@/ui/Message';
-import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
+import { WebPageFrame } from '@/ui/WebPageFrame';
 
 interface Props {
   /** Null for a link that is not a web page. */
@@ -25,7 +25,7 @@ export function InstitutionWebView({ address, name, onClose, onShare, onOpenOuts
   const [progress, setProgress] = useState(0);
   const [{ url, canGoBack, canGoForward }, setState] = useState<Partial<PageState>>({});
   return (
-    <SafeAreaContainer style={styles.page}>
+    <WebPageFrame>
       <View style={[styles.bar, styles.top, loading && styles.bare]}>
         <IconButton icon="x" label={strings('close')} onPress={onClose} />
         <View style={styles.middle}>
@@ -81,12 +81,11 @@ export function InstitutionWebView({ address, name, onClose, onShare, onOpenOuts
         <IconButton icon="share" label={strings('share')} onPress={onShare} />
         {onOpenOutside && <IconButton icon="external-link" label={strings('openOutside')} onPress={onOpenOutside} />}
       </View>
-    </SafeAreaContainer>
+    </WebPageFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: THEME.WHITE },
   bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6, borderColor: THEME.BORDER_COLOR },
   top: { minHeight: 56, paddingVertical: 4, borderBottomWidth: 1 },
   bare: { borderColor: THEME.WHITE },

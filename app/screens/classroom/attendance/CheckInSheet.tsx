@@ -12,6 +12,7 @@ import { BottomSheet, type SheetHandle } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Heard } from '@/ui/Heard';
 import { Input } from '@/ui/Input';
+import { Scroller } from '@/ui/Scroller';
 import { ShiftingRows } from '@/ui/ShiftingRows';
 import { Text } from '@/ui/Text';
 import { useCombineRef } from '@/ui/useCombineRef';
@@ -56,7 +57,7 @@ export function CheckInSheet({ modalRef, students, checkedIn, marks, onTheirWay,
         <SectionList<Student>
           sections={sectionsOf(students, checkedIn, search)}
           stickySectionHeadersEnabled
-          keyboardShouldPersistTaps="handled"
+          renderScrollComponent={(props) => <Scroller {...props} covered={0} />}
           keyExtractor={({ key }, index) => key ?? String(index)}
           contentContainerStyle={styles.content}
           ListHeaderComponent={

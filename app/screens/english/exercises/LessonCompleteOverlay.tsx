@@ -1,10 +1,10 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LottieAnimations } from '@/foundation/animations';
 import { THEME } from '@/foundation/theme';
 import { Animation, HALF_WINDOW } from '@/ui/Animation';
 import { Button } from '@/ui/Button';
+import { ModalWindow } from '@/ui/ModalWindow';
 import { Text } from '@/ui/Text';
-import { useModalFocus } from '@/ui/useModalFocus';
 
 interface Props {
   /** This was the last exercise of the lesson. */
@@ -14,23 +14,18 @@ interface Props {
 }
 
 /** Covers an exercise when it is done. */
-export function LessonCompleteOverlay({ endLesson, onHome, onNext }: Props) {
-  useModalFocus(true, () => void onHome());
-  return (
-    <Modal visible transparent animationType="fade" onRequestClose={() => void onHome()} aria-label="Awesome">
-      <View style={styles.shade}>
-        <Animation source={LottieAnimations.COMPLETED} loop size={HALF_WINDOW} />
-        <Text kind="title" color={THEME.WHITE}>
-          Awesome
-        </Text>
-        <View style={styles.buttons}>
-          <Button title="Home" variant="second" onPress={onHome} style={styles.home} />
-          {!endLesson && <Button title="Next Activity" colors={[THEME.LINK]} onPress={onNext} />}
-        </View>
-      </View>
-    </Modal>
-  );
-}
+export const LessonCompleteOverlay = ({ endLesson, onHome, onNext }: Props) => (
+  <ModalWindow open fades label="Awesome" onClose={() => void onHome()} style={styles.shade}>
+    <Animation source={LottieAnimations.COMPLETED} loop size={HALF_WINDOW} />
+    <Text kind="title" color={THEME.WHITE}>
+      Awesome
+    </Text>
+    <View style={styles.buttons}>
+      <Button title="Home" variant="second" onPress={onHome} style={styles.home} />
+      {!endLesson && <Button title="Next Activity" colors={[THEME.LINK]} onPress={onNext} />}
+    </View>
+  </ModalWindow>
+);
 
 const styles = StyleSheet.create({
   shade: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, backgroundColor: 'rgba(0,0,0,.85)' },

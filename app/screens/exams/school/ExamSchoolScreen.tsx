@@ -15,8 +15,8 @@ import { Button } from '@/ui/Button';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { Message } from '@/ui/Message';
 import { rootNavigation, useHeldPage } from '@/ui/navigation';
-import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
+import { WebPageFrame } from '@/ui/WebPageFrame';
 
 /** Prevents selecting text, since phones offer to search the web for it. */
 const UNMARKABLE = "document.body.style.userSelect = document.body.style.webkitUserSelect = 'none'";
@@ -33,7 +33,7 @@ export default observer(function ExamSchoolScreen() {
   useHeldPage(!isOver);
   useEffect(() => store.fetchStudentExamSubmittedSnapshot(uid ?? '', rootNavigation, setExam), [store, uid]);
   return (
-    <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.page}>
+    <WebPageFrame>
       {isOver && (
         <View role="alert" style={styles.over}>
           <Text style={styles.grow}>{strings('yourExamHasExpired')}</Text>
@@ -61,7 +61,7 @@ export default observer(function ExamSchoolScreen() {
       ) : (
         <LottieLoader />
       )}
-    </SafeAreaContainer>
+    </WebPageFrame>
   );
 });
 
@@ -127,7 +127,6 @@ function useIsOver(uid: Maybe<string>, end: Maybe<Date>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: THEME.WHITE },
   over: {
     flexDirection: 'row',
     alignItems: 'center',
