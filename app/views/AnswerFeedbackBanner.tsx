@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StatusBar, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LottieAnimations } from '@/foundation/animations';
 import { logFailure } from '@/foundation/log';
@@ -11,6 +11,7 @@ import { CORRECT } from '@/ui/accent';
 import { Animation } from '@/ui/Animation';
 import { column, useColumn } from '@/ui/column';
 import { driver } from '@/ui/motion';
+import { PhoneBar } from '@/ui/PhoneBar';
 import { Text } from '@/ui/Text';
 
 /** Milliseconds between the answer and the sound. */
@@ -36,7 +37,7 @@ export function AnswerFeedbackBanner({ success }: Props) {
         { paddingTop: top, backgroundColor: success ? CORRECT : THEME.COLOR_WRONG, transform: [{ translateY }] },
       ]}
     >
-      <StatusBar barStyle={isDown ? 'light-content' : 'dark-content'} />
+      {isDown && <PhoneBar look="white" />}
       <View style={styles.row}>
         <Animation
           source={success ? LottieAnimations.DONE : LottieAnimations.WRONG}

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { StatusBar, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -12,7 +12,6 @@ export function BrightPage({ onBack, children }: { onBack?: () => void; children
   const { top } = useSafeAreaInsets();
   return (
     <LinearGradient colors={['#FFFFFF', '#F2F2F2']} style={styles.page}>
-      <StatusBar barStyle="dark-content" />
       <Scroller contentContainerStyle={[styles.content, { paddingTop: top }]}>
         {onBack && <IconButton icon="chevron-left" label={strings('back')} onPress={onBack} style={styles.back} />}
         {children}

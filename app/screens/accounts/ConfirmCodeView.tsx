@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/translator';
 import { Button } from '@/ui/Button';
 import { CodeDigitsInput } from '@/ui/CodeDigitsInput';
@@ -17,7 +17,6 @@ interface Props {
 
 export const ConfirmCodeView = ({ phone, onConfirm, onResend, onBack }: Props) => (
   <Page bar={<GradientHeaderBar title={strings('phoneNumber')} onBack={onBack} />}>
-    <StatusBar barStyle="light-content" />
     <ConfirmCodeForm
       prompt={`Enter the 6-digit code sent to you at ${phone}`}
       onConfirm={onConfirm}

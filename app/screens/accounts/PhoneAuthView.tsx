@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Keyboard, StatusBar, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import type { Country } from '@/foundation/tables/countries';
 import { THEME } from '@/foundation/theme';
 import type { SheetHandle } from '@/ui/BottomSheet';
@@ -41,7 +41,6 @@ export function PhoneAuthView({ phoneNumber, country, countries, onPhoneNumber, 
         </View>
       }
     >
-      <StatusBar barStyle="light-content" />
       <View style={styles.row}>
         <Touchable
           aria-label={country && `${country.name} +${country.callingCode}`}

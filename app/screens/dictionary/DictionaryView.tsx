@@ -1,4 +1,4 @@
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IMAGES } from '@/foundation/images';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
@@ -12,25 +12,22 @@ import { Text } from '@/ui/Text';
 
 interface Props {
   textSearch: string;
-  /** Set when the page below has a dark status bar. */
-  dark?: boolean;
   onTextChange: (text: string) => void;
   onSearch: () => unknown;
   goBack: () => unknown;
 }
 
-export function DictionaryView({ textSearch, dark, onTextChange, onSearch, goBack }: Props) {
+export function DictionaryView({ textSearch, onTextChange, onSearch, goBack }: Props) {
   const { column } = useColumn();
   return (
     <Page
       header={
         <View style={styles.head}>
-          {!dark && <StatusBar barStyle="light-content" />}
           <IconButton icon="arrow-left" label={strings('back')} color={ACCENT} onPress={goBack} style={styles.round} />
           <Text kind="strong" role="heading" level={1} color={THEME.WHITE}>
             Dictionary
           </Text>
-          <Text kind="title" level={2} color={THEME.WHITE} style={styles.question}>
+          <Text caption kind="title" level={2} color={THEME.WHITE} style={styles.question}>
             What word do you want to look up?
           </Text>
         </View>

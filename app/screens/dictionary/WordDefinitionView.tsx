@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IMAGES } from '@/foundation/images';
 import type { DictionaryEntry, LexicalEntry, Maybe } from '@/foundation/records';
 import { THEME } from '@/foundation/theme';
@@ -29,7 +29,6 @@ export function WordDefinitionView({ data, goBack, ...reading }: Props) {
   const isKnown = !reading.loading && !reading.problem;
   return (
     <Page bar={<ModalHeader onPress={goBack} title="Dictionary" />}>
-      <StatusBar barStyle="dark-content" />
       {categories.length ? (
         <Definition categories={categories} />
       ) : isKnown ? (

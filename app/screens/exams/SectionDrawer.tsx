@@ -7,6 +7,7 @@ import { ACCENT, DEEP_BANNER, HOVERED } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
 import { Scroller } from '@/ui/Scroller';
+import { PhoneBar } from '@/ui/PhoneBar';
 import { SidePanel } from '@/ui/SidePanel';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -38,6 +39,7 @@ export function SectionDrawer({ open, onClose, content, sections, selected, onSe
   const { SectionHeader } = look.writing;
   return (
     <SidePanel open={open} onClose={onClose} label={strings('section')}>
+      <PhoneBar look="white" />
       <View style={[styles.head, { paddingTop: top + 12 }]}>
         <View style={styles.header}>
           <View style={styles.grow}>

@@ -48,7 +48,7 @@ const Club = observer(function Club({ account }: { account: Keyed }) {
       problem={problem ?? reading.problem}
       onRetry={() => Promise.all([onRetry(), reading.onRetry()])}
       onContinue={() => currentBook && navigate('READ_BOOK_EPUB', { book: currentBook })}
-      onDictionary={() => navigate('DICTIONARY', { dark: true })}
+      onDictionary={() => navigate('DICTIONARY')}
       goBack={goBack}
     />
   );

@@ -1,9 +1,10 @@
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
 import { fontGeorgiaBold } from '@/ui/fonts';
+import { PhoneBar } from '@/ui/PhoneBar';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 import { INSET } from '@/views/HomeSection';
@@ -16,7 +17,7 @@ interface Props {
 
 export const LibraryBar = ({ onSearch, onBack }: Props) => (
   <SafeAreaContainer edges={['top', 'left', 'right']} style={styles.bar}>
-    <StatusBar barStyle="light-content" backgroundColor={THEME.TF_YELLOW} />
+    <PhoneBar look="white" />
     <View style={styles.row}>
       {onBack && <IconButton icon="chevron-left" label={strings('back')} color={THEME.WHITE} onPress={onBack} />}
       <Text kind="title" english={fontGeorgiaBold} color={THEME.WHITE} numberOfLines={1} style={styles.title}>

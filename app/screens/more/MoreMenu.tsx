@@ -9,6 +9,7 @@ import type { LANGUAGES } from '@/foundation/tables/commonTables';
 import { THEME } from '@/foundation/theme';
 import { type Language, strings } from '@/foundation/translator';
 import { DEEP_BANNER } from '@/ui/accent';
+import { PhoneBar } from '@/ui/PhoneBar';
 import { SchoolCreditsFooter } from '@/ui/SchoolCreditsFooter';
 import { Text } from '@/ui/Text';
 import { LanguageChooser } from '@/views/LanguageChooser';
@@ -70,6 +71,7 @@ export function MoreMenu({ ParentButton, children, accountLabel, ...props }: Fra
   const tile = [styles.tile, useIsNarrow() && styles.half];
   return (
     <LinearGradient colors={DEEP_BANNER} start={start} end={end} style={styles.page}>
+      <PhoneBar look="white" />
       <Scroller showsVerticalScrollIndicator={false} contentContainerStyle={[styles.column, { paddingTop: top + 12 }]}>
         <MoreMenuHeader account={account} loginType={loginType} onProfile={props.onProfile} />
         <View style={styles.tiles}>

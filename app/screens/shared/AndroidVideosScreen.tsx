@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { logFailure } from '@/foundation/log';
 import type { Routes } from '@/foundation/routes';
 import { THEME } from '@/foundation/theme';
@@ -10,6 +10,7 @@ import { holdPhoneUpright, letTurn } from '@/platform/orientation';
 import { Video } from '@/platform/video';
 import { Busy } from '@/ui/Busy';
 import { useAppNavigation } from '@/ui/navigation';
+import { PhoneBar } from '@/ui/PhoneBar';
 
 /** Plays a film in full screen. The phone may be turned. */
 export default function AndroidVideosScreen() {
@@ -24,7 +25,7 @@ export default function AndroidVideosScreen() {
   }, []);
   return (
     <View style={styles.page}>
-      <StatusBar hidden />
+      <PhoneBar look="hidden" />
       {ready ? (
         <Video
           address={uri}

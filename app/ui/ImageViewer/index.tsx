@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Animated, type LayoutChangeEvent, Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { Animated, type LayoutChangeEvent, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { IconButton } from '../Button';
+import { PhoneBar } from '../PhoneBar';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
 import { createGestures } from './gestures';
@@ -33,7 +34,7 @@ export function ImageViewer({ pictures, index: first = 0, onClose }: Props) {
   useKeys({ Escape: onClose, ArrowLeft: () => turn(-1), ArrowRight: () => turn(1) });
   return (
     <View style={styles.window} onLayout={onLayout}>
-      <StatusBar barStyle="dark-content" />
+      <PhoneBar look="white" />
       <View style={[StyleSheet.absoluteFill, ownTouches]} {...panHandlers} {...wheel}>
         <Animated.View style={[styles.row, { transform: [{ translateX: row }] }]}>
           {pictures.map((address, at) => (

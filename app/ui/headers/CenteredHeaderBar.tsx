@@ -1,9 +1,10 @@
-import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { ACCENT } from '../accent';
 import { column } from '../column';
 import { type FeatherName, Icon } from '../Icon';
+import { PhoneBar } from '../PhoneBar';
 import { SafeAreaContainer } from '../SafeAreaContainer';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -31,7 +32,7 @@ export function CenteredHeaderBar({ onGoBack, arrowIcon = 'chevron-left', title,
       edges={['top', 'left', 'right']}
       style={[!backgroundColor && styles.border, { backgroundColor: backgroundColor ?? THEME.WHITE }]}
     >
-      <StatusBar barStyle="dark-content" />
+      {onColour && <PhoneBar look="white" />}
       <View style={styles.row}>
         <Touchable aria-label={strings('back')} onPress={onGoBack} style={side}>
           <Icon name={arrowIcon} size={28} color={onColour ? THEME.WHITE : THEME.PRIMARY} />

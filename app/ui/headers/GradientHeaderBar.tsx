@@ -4,6 +4,7 @@ import { THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
 import { BANNER } from '../accent';
 import { column } from '../column';
+import { PhoneBar } from '../PhoneBar';
 import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
 import { BackTitle } from './BackTitle';
 
@@ -16,6 +17,7 @@ interface Props {
 /** For pages about the school: a white title on the school's colours. */
 export const GradientHeaderBar = (props: Props) => (
   <View style={styles.bar}>
+    <PhoneBar look="white" />
     <LinearGradient colors={BANNER} start={{ x: 1, y: 0 }} end={{ x: 0, y: 0 }} style={styles.colours} />
     <SafeEdgesView edges="safeTop" onLayout={mayGrow} style={styles.content}>
       <BackTitle color={THEME.WHITE} {...props} />

@@ -1,8 +1,9 @@
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import type { Language } from '@/foundation/translator';
 import { ACCENT } from '../accent';
 import { column } from '../column';
+import { PhoneBar } from '../PhoneBar';
 import { mayGrow, SafeEdgesView } from '../SafeEdgesView';
 import { BackTitle } from './BackTitle';
 
@@ -15,7 +16,7 @@ interface Props {
 /** For a class: a white title on one of the school's colours, which continues below it. */
 export const PrimaryHeaderBar = ({ goBack, ...rest }: Props) => (
   <SafeEdgesView edges="safeTop" onLayout={mayGrow} style={styles.bar}>
-    <StatusBar barStyle="light-content" backgroundColor={ACCENT} />
+    <PhoneBar look="white" />
     <View style={styles.row}>
       <BackTitle onBack={goBack} color={THEME.WHITE} {...rest} />
     </View>

@@ -12,6 +12,7 @@ import { IMAGES } from '@/foundation/images';
 import { THEME } from '@/foundation/theme';
 import { driver } from '../motion';
 import { useBottomRoom } from '../bottomRoom';
+import { ScrolledPhoneBar } from '../PhoneBar';
 import { Picture, type PictureProps } from '../Picture';
 import { TouchesBelow, useTouches } from '../Late';
 import { useScrolling } from '../Scroller';
@@ -81,6 +82,12 @@ export function ParallaxHeaderScrollView({ ref, style, ...props }: Props) {
             />
           </Animated.View>
           <NavigationBar {...props} fades={bar} onHeight={setBarHeight} />
+          {/* Only the usual colour of the bar is dark. */}
+          <ScrolledPhoneBar
+            scrolled={scrolled}
+            distance={(windowHeight - 2 * barHeight) / 2}
+            looks={['white', props.navBarColor ? 'dark' : 'white']}
+          />
         </>
       )}
       <TouchesBelow value={touches}>

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { openBook } from '@/services/epub';
 import { logFailure } from '@/foundation/log';
 import { strings } from '@/foundation/translator';
@@ -8,6 +9,7 @@ import { files } from '@/platform/files';
 import { openLink } from '@/platform/links';
 import { IconButton } from '@/ui/Button';
 import { Heard } from '@/ui/Heard';
+import { PhoneBar } from '@/ui/PhoneBar';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Text } from '@/ui/Text';
 import type { BookViewProps } from './BookView';
@@ -32,6 +34,7 @@ export default function BookPage({ address, look, counts, footer, action, goBack
   const { content: book, problem, refuse, onRetry } = useReadingFile(address, openBookAt);
   const [place, setPlace] = useState<Place>();
   const { shown, setShown, onPress } = useTaps();
+  const { top } = useSafeAreaInsets();
   const { flow, fontsize, lineheight, backgroundColor, textColor } = look.settings;
 
   const isOpen = book && !problem;
@@ -39,7 +42,7 @@ export default function BookPage({ address, look, counts, footer, action, goBack
   const hasFooter = Boolean(footer && place && isOpen && book.title);
   return (
     <View style={[styles.page, { backgroundColor }]}>
-      <StatusBar barStyle={textColor === '#fff' ? 'light-content' : 'dark-content'} />
+      {textColor === '#fff' && !shown && <PhoneBar look="white" />}
       <SafeAreaContainer
         edges={['top', 'left', 'right', ...(hasFooter ? [] : ['bottom' as const])]}
         style={styles.page}
@@ -75,11 +78,11 @@ export default function BookPage({ address, look, counts, footer, action, goBack
             label={strings('back')}
             color={textColor}
             onPress={goBack}
-            style={styles.back}
+            style={[styles.back, { top }]}
           />
         )}
         {counts && place && isOpen && (
-          <View style={[styles.counter, { backgroundColor }]}>
+          <View style={[styles.counter, { top: top + 6, backgroundColor }]}>
             <Text kind="note" color={textColor}>{`${place.page}/${place.total}`}</Text>
           </View>
         )}
@@ -103,10 +106,9 @@ function useTaps() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  back: { position: 'absolute', top: 0, left: 4 },
+  back: { position: 'absolute', left: 4 },
   counter: {
     position: 'absolute',
-    top: 6,
     alignSelf: 'center',
     paddingHorizontal: 10,
     borderRadius: 10,

@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { THEME } from '@/foundation/theme';
 import { strings } from '@/foundation/translator';
 import { type PageAsked, PdfReader } from '@/platform/pdf';
 import { ACCENT } from '@/ui/accent';
 import type { SheetHandle } from '@/ui/BottomSheet';
 import { Heard } from '@/ui/Heard';
+import { PhoneBar } from '@/ui/PhoneBar';
 import { ReadingSettingsModal } from '@/ui/ReadingSettingsModal';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { useScreenLight } from '@/ui/useScreenLight';
@@ -38,7 +39,7 @@ export default function PdfPage({ address, footer, goBack }: PdfViewProps) {
   const isOpen = file && !problem;
   return (
     <View style={[styles.page, isBare && styles.dark]}>
-      <StatusBar barStyle={isBare ? 'light-content' : 'dark-content'} />
+      {isBare && <PhoneBar look="white" />}
       <Heard role="heading">{strings('document')}</Heard>
       {isBare ? (
         <SafeAreaContainer edges={['top']} />

@@ -6,6 +6,7 @@ import { strings } from '@/foundation/translator';
 import { behindWhite } from '@/ui/accent';
 import { IconButton } from '@/ui/Button';
 import { column } from '@/ui/column';
+import { ScrolledPhoneBar } from '@/ui/PhoneBar';
 import { Picture } from '@/ui/Picture';
 
 interface Props {
@@ -25,6 +26,7 @@ export function CampusHomeBar({ scrolled, range, onNotifications }: Props) {
   const { top, left, right } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: top, paddingLeft: left, paddingRight: right }]}>
+      <ScrolledPhoneBar scrolled={scrolled} distance={range / 2} looks={['dark', 'white']} />
       <Animated.View style={[StyleSheet.absoluteFill, styles.colour, fade([0, 1])]} />
       <View style={styles.row}>
         <Picture source={SCHOOL.logo} size={38} />

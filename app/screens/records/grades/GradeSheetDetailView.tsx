@@ -10,6 +10,7 @@ import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { LottieLoader } from '@/ui/LottieLoader';
 import { Notice } from '@/ui/Notice';
 import { Page } from '@/ui/Page';
+import { PhoneBar } from '@/ui/PhoneBar';
 import { SafeAreaContainer } from '@/ui/SafeAreaContainer';
 import { Scroller } from '@/ui/Scroller';
 import { Text } from '@/ui/Text';
@@ -47,6 +48,7 @@ export function GradeSheetDetailView({ selection, records, resultOf, loading, re
       ) : (
         <Scroller bounces={false} stickyHeaderIndices={[1]}>
           <View style={styles.band}>
+            <PhoneBar look="white" />
             <View style={styles.totals}>
               <Total value={fetchedGrade?.totalAbsent} label={strings('absent')} />
               <Total value={fetchedGrade?.totalPermission} label={strings('permission')} />
