@@ -22,12 +22,15 @@ const all = { position: 'absolute', inset: 0, width: '100%', height: '100%', bor
 /**
  * Buttons for keys and screen readers alone: a finger swipes, and taps on the links in the text. Keys can't reach those,
  * since Safari passes no keys out of the frame either.
+ *
+ * The book takes the focus when it opens, for which phones would draw a frame around it.
  */
-const BUTTONS = `
+const LOOKS = `
   .turn, .link { position: absolute; border: 0; pointer-events: none }
   .turn { bottom: 8px; padding: 8px 12px; border-radius: 8px }
   .turn:not(:focus-visible) { opacity: 0 }
-  .link { padding: 0; background: none; outline-offset: 2px }`;
+  .link { padding: 0; background: none; outline-offset: 2px }
+  @media (pointer: coarse) { .glass { outline: 0 } }`;
 
 export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }: Props) {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -92,12 +95,13 @@ export default function BookPages({ look, labels, hasKeys, khmerFont, ...props }
       />
       <div
         ref={glass}
+        className="glass"
         role="button"
         aria-label={labels.settings}
         tabIndex={0}
         style={{ ...all, overflow: 'auto', scrollbarWidth: 'none', outlineOffset: -3 }}
       />
-      <style>{BUTTONS}</style>
+      <style>{LOOKS}</style>
       {links.map((link) => (
         <button
           key={link.key}
