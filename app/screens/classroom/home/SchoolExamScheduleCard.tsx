@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { textIn, toMidDate } from '@/foundation/formatUtils';
 import type { Maybe, SubjectExamWindow } from '@/foundation/records';
 import { examSubjectRef } from '@/foundation/refs/cloudRefs';
@@ -47,8 +47,9 @@ interface RowProps {
 
 function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
   const names = useDocument(documentIn(examSubjectRef(), subject.subjectKey));
+  const { fontScale } = useWindowDimensions();
   const times = (
-    <View style={styles.times}>
+    <View style={[styles.times, { width: TIMES * fontScale }]}>
       <Text kind="note">{`${strings('date')} ${toMidDate(subject.startDateTime)}`}</Text>
       <Text kind="note">{`${strings('from')} ${subject.fromHours ?? ''} - ${subject.toHours ?? ''}`}</Text>
     </View>
@@ -67,7 +68,7 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
         <View style={styles.clock}>
           <Icon name={['Ionicons', 'alarm']} size={44} color={THEME.BACKGROUND_PRIMARY} />
         </View>
-        <View style={styles.name}>
+        <View style={[styles.name, { flexBasis: NAME * fontScale }]}>
           <Text kind="strong" style={styles.grow}>
             {textIn(translator.locale, names)}
           </Text>
@@ -87,6 +88,11 @@ function SubjectRow({ subject, isDone, isBusy, onPress }: RowProps) {
   );
 }
 
+/** The least width of a name. */
+const NAME = 94;
+/** The same in all rows, so that the texts are in line. */
+const TIMES = 172;
+
 const styles = StyleSheet.create({
   block: { gap: 6 },
   // As low as possible, since the classes of the day are below and would be out of sight on a small phone. Large texts
@@ -104,10 +110,9 @@ const styles = StyleSheet.create({
   },
   unknown: { opacity: 0 },
   clock: { position: 'absolute', right: -10, bottom: -8 },
-  name: { flexGrow: 1, flexBasis: 94, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
-  // The same width in all rows, so that the texts are in line.
-  times: { width: 172 },
+  times: { maxWidth: '100%' },
   done: {
     flexDirection: 'row',
     alignItems: 'center',
