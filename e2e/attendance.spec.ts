@@ -140,7 +140,8 @@ test('while students check in, each mark lands with the student whose name was p
     await aimedAt.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await aimedAt.boundingBox())!;
     await checkIn(names[round]!);
-    await expect(page.getByText(`Check-in ${2 * round + 1}`)).toBeAttached();
+    // Looks at each frame: a press that comes much later than the move is meant for what can be seen then.
+    await page.waitForFunction((text) => document.body.textContent.includes(text), `Check-in ${2 * round + 1}`);
     await page.mouse.click(x + width / 2, y + height / 2);
     await page.waitForTimeout(500);
     if (!(await statuses.isVisible())) await aimedAt.click();
