@@ -5,3 +5,11 @@ afterEach(() => {
   delete globalThis.missingIndex;
   if (missingIndex) throw new Error(missingIndex);
 });
+
+// Some things the app repeats until it is closed, and no test closes it. Otherwise Jest would wait for them without end.
+const repeat = globalThis.setInterval;
+globalThis.setInterval = (...work) => {
+  const timer = repeat(...work);
+  timer.unref?.();
+  return timer;
+};

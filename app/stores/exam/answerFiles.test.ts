@@ -44,9 +44,12 @@ async function open(key: string, isNew = true) {
 test('photos wait for the line, also while the app is closed, and are in the answer once and in their order', async () => {
   const before = await open('sophal');
   await cloud.setLine(false);
+  // All within the same millisecond
+  const clocks = [Date, performance].map((clock) => jest.spyOn(clock, 'now').mockReturnValue(clock.now()));
   for (const name of ['a.jpg', 'b.jpg', 'c.jpg']) {
     expect(await before.exam.attachFiles(before.question, [photo(name)])).toMatchObject({ isWaiting: true });
   }
+  clocks.forEach((clock) => clock.mockRestore());
   expect(before.shownNames()).toEqual(['a.jpg', 'b.jpg', 'c.jpg']);
   expect(await before.outbox.finish()).toContain('Answer: a.jpg');
   before.outbox.watchers.releaseAll();

@@ -60,7 +60,9 @@ export class OutboxStore {
     const id = createId();
     const files = (act.files ?? []).map(withKey);
     const uid = this.stores.student.uid ?? '';
-    this.list([...this.acts, { ...act, id, uid, kind, place, at: schoolTime(), files, state: 'going' }]);
+    // Also within a millisecond, or after the clock was set back: the order in which things go out is that of their times.
+    const at = new Date(Math.max(schoolTime().getTime(), ...this.acts.map((other) => other.at.getTime() + 1)));
+    this.list([...this.acts, { ...act, id, uid, kind, place, at, files, state: 'going' }]);
     return withPatience(deliver(this, id, true), () => this.wait(id));
   }
 
