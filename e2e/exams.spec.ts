@@ -137,6 +137,27 @@ for (const isClosed of [false, true]) {
   });
 }
 
+test('an exam whose start stalls on its way says so, and opens when it has begun', async ({
+  context,
+  page,
+  school,
+}) => {
+  const line = await lineOf(context);
+  await rememberAccount(context, school, STUDENT);
+  await openClasswork(page, MATHS, /Chapter test/);
+  await button(page, EXAM).click();
+  line.stallAtWrite('/schoolwork_exams/');
+  const pressed = Date.now();
+  await button(page, 'Start').click();
+  await expect(page.getByRole('dialog')).toContainText('It may have begun.', { timeout: 30_000 });
+  expect(Date.now() - pressed).toBeLessThan(25_000);
+  await button(page, 'OK').click();
+  await page.goBack();
+  expect(await marker(school)).toBeNull();
+  await line.mend();
+  await expect(page.getByText('1/4 Section')).toBeVisible();
+});
+
 /** Starts a homework, and hands it in after the line was lost. */
 async function submitWithoutLine(page: Page, school: School) {
   await rememberAccount(page.context(), school, STUDENT);

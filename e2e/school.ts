@@ -115,6 +115,10 @@ export async function lineOf(context: BrowserContext, way = 0) {
   let isCut = false;
   /** The connection breaks at the next write that names this place. */
   let last: { readonly place: string; readonly isAnswerLost: boolean } | undefined;
+  /** From the next write that names this place, nothing arrives any more until the line is mended. */
+  let stallsAt: string | undefined;
+  let stalled: Promise<void> | undefined;
+  let flow = () => {};
   async function cut() {
     isCut = true;
     await context.setOffline(true);
@@ -125,12 +129,16 @@ export async function lineOf(context: BrowserContext, way = 0) {
     if (isCut) return void socket.close();
     const school = socket.connectToServer();
     open.add(socket);
-    const later = (act: () => unknown) => void (way ? setTimeout(act, way) : act());
+    const later = (act: () => unknown) => void (stalled ? stalled.then(act) : way ? setTimeout(act, way) : act());
     const answer = (reply: string | Buffer) => later(() => open.has(socket) && socket.send(reply));
     let lastWrite: unknown;
     socket.onMessage((ask) => {
       const { id, call } = JSON.parse(String(ask));
       if (last && call === 'write' && ask.includes(last.place)) lastWrite = id;
+      if (stallsAt && call === 'write' && ask.includes(stallsAt)) {
+        stallsAt = undefined;
+        stalled = new Promise((resolve) => (flow = resolve));
+      }
       later(() => school.send(ask));
     });
     school.onMessage((reply) => {
@@ -149,9 +157,14 @@ export async function lineOf(context: BrowserContext, way = 0) {
     cutBehindWrite(place: string) {
       last = { place, isAnswerLost: true };
     },
+    /** The next write to this place stays on its way until the line is mended, and so does all that follows. */
+    stallAtWrite(place: string) {
+      stallsAt = place;
+    },
     async mend() {
       isCut = false;
-      last = undefined;
+      last = stalled = undefined;
+      flow();
       await context.setOffline(false);
     },
   };

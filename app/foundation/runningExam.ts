@@ -1,7 +1,7 @@
 import type { ActiveExam, Maybe, RunningWork, StudentProfile } from './records';
 import { CLASSWORK_TYPE } from './tables/examTables';
 
-type Markers = Pick<StudentProfile, 'classwork' | 'schoolExam'>;
+export type Markers = Pick<StudentProfile, 'classwork' | 'schoolExam' | 'placementTest'>;
 
 /**
  * The exam site removes the mark from a student who has finished. If it fails to, the mark is ignored after the end.
@@ -22,3 +22,11 @@ export const runningExam = ({ schoolExam, classwork }: Markers, now: Date): Acti
  */
 export const examToOpen = (markers: Markers, now: Date): ActiveExam | undefined =>
   runningExam(markers, now) ?? (markers.schoolExam?.startDate ? markers.schoolExam : undefined);
+
+/** When the student has begun the latest exam or part of a placement test, as a number. */
+export const latestStart = (markers: Maybe<Markers>): number =>
+  Math.max(
+    ...[markers?.classwork, markers?.schoolExam, markers?.placementTest].map((marker) =>
+      Number(marker?.startDate ?? 0),
+    ),
+  );

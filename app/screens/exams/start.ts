@@ -21,9 +21,9 @@ export async function openStarted(
   own: ClassworkAssignment | Pick<ActiveExam, 'examKey' | 'urlExam'>,
 ) {
   if (start.state === 'offline') return alert(strings('noConnection'), strings('checkConnection'));
-  if (start.state === 'unclear') return openIfBegun(stores, rootNavigation);
+  if (start.state === 'unclear') return openIfBegun(stores, start.former, rootNavigation);
   if (start.state === 'refused') return alert(strings('wentWrong'));
-  if (start.state === 'done') return undefined;
+  if (start.state === 'done' || start.state === 'left') return undefined;
   const running = start.state === 'running' ? start.exam : own;
   const { exam, student } = stores;
   const isOpen = await exam.fetchDataExamType(student.uid ?? '', running, rootNavigation);

@@ -1,4 +1,4 @@
-import { getLoginType, getStudentProfile, setAdmission, setLoginType } from '@/services/appStorage';
+import { getLoginType, getStudentProfile, noteExamStart, setAdmission, setLoginType } from '@/services/appStorage';
 import type { LessonComment } from '@/foundation/records';
 import { anonymousRef, configRef } from '@/foundation/refs/cloudRefs';
 import { SCHOOL } from '@/foundation/schoolFlavours';
@@ -80,6 +80,17 @@ describe('a student', () => {
     if (opens === 'TESTING') pressAlert('OK');
     expect(navigation.opened).toEqual(['only MAIN_TAB', ...(opens ? [opens] : [])]);
     expect((await read(`students/${uid}`))?.placementTest).toEqual(started > 50 && !isDEZ ? null : placementTest);
+  });
+
+  test('whose exam was starting when the app was closed finds it open as soon as it has begun', async () => {
+    const { uid, user, stores, navigation } = await createStudent();
+    await noteExamStart();
+    await stores.student.fetchEnvironment(user, navigation);
+    expect(navigation.opened).toEqual(['only MAIN_TAB']);
+    const schoolExam = { examKey: 'mid-year', urlExam: '/maths/', startDate: new Date() };
+    await put({ [`students/${uid}`]: { key: uid, schoolExam } });
+    await until(() => navigation.opened.length > 1);
+    expect(navigation.opened.at(-1)).toBe('EXAM_SCHOOL');
   });
 
   test('is asked about an interview once at a time, and the profile follows the school', async () => {

@@ -1,17 +1,16 @@
 import { pushToObject } from '@/foundation/commonUtils';
 import { logFailure, quietly } from '@/foundation/log';
-import type { Keyed, StudentProfile } from '@/foundation/records';
+import type { Keyed, Maybe, StudentProfile } from '@/foundation/records';
 import { employeesRef, parentProfileRef, studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { testingOptionRef } from '@/foundation/refs/testingRefs';
 import { type Navigation, switchRoute } from '@/foundation/routes';
-import { examToOpen } from '@/foundation/runningExam';
+import { examToOpen, latestStart, type Markers } from '@/foundation/runningExam';
 import { schoolTime } from '@/foundation/schoolTime';
 import { cloud, type Document, type DocumentRef, type User } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { getAdmission, getLoginType, getStudentProfile } from '@/services/appStorage';
+import { getAdmission, getLoginType, getStudentProfile, isExamStarting } from '@/services/appStorage';
 import { recallSchoolClock } from '@/services/presence';
 import { same } from '../base/actions';
-import { readDocument, retryWhenOnline } from '../base/reads';
 import { leadToTest } from './leadToTest';
 import { ownProfile } from './ownProfile';
 import type { StudentStore } from '../student/StudentStore';
@@ -63,7 +62,8 @@ export const start = {
       navigation.reset(switchRoute('MAIN_TAB'));
       await remembered;
       await this.resumeTest(student, navigation);
-      if (!found || found.fromCache) quietly('running exam', this.resumeWhenOnline(student.key, navigation));
+      const mayBegin = await isExamStarting();
+      if (mayBegin || !found || found.fromCache) this.openWhenBegun(student, navigation, mayBegin);
       return;
     }
     navigation.reset(switchRoute('MAIN_TAB'));
@@ -98,13 +98,17 @@ export const start = {
   },
 
   /**
-   * Opens a test or exam that may be running although this device does not know it: the app was started without a
-   * connection, or the answer to the start of the exam was lost.
+   * Opens a test or exam that has begun since `former`, as soon as the school says so: this device may have been without
+   * a connection. With `mayBegin`, its start has left the device, but may have stalled on its way and arrive only later.
    */
-  async resumeWhenOnline(this: StudentStore, studentKey: string, navigation: Navigation) {
-    const isSame = same(() => this.uid);
-    const profile = documentIn(studentProfileRef(), studentKey);
-    const student = await retryWhenOnline(() => readDocument(profile, 'server'), isSame);
-    if (student && isSame()) await this.resumeTest(student, navigation);
+  openWhenBegun(this: StudentStore, former: Maybe<Markers>, navigation: Navigation, mayBegin: boolean) {
+    this.watchers.hold('start', () =>
+      cloud.watch(documentIn(studentProfileRef(), this.uid), (found) => {
+        const student = pushToObject(found);
+        const hasBegun = !!student && latestStart(student) > latestStart(former);
+        if (hasBegun || !(mayBegin || found.fromCache)) this.watchers.release('start');
+        if (hasBegun) quietly('running exam', this.resumeTest(student, navigation));
+      }),
+    );
   },
 };

@@ -107,9 +107,8 @@ test('without a line nothing starts, now or later', async () => {
 test('a start whose answer was lost opens the exam when the line is back, with the time at which it began', async () => {
   const { exam, student, navigation } = await openExams('sothea');
   cloud.cutBehindWrite();
-  const start = await exam.startExam('sothea', work);
-  expect(start).toEqual({ state: 'unclear' });
-  openIfBegun(student.stores, navigation);
+  expect(await exam.startExam('sothea', work)).toMatchObject({ state: 'unclear' });
+  openIfBegun(student.stores, null, navigation);
   expect(shownAlerts).toMatchObject([{ text: expect.stringContaining('It may have begun.') }]);
   await cloud.setLine(true);
   await until(() => navigation.opened.length > 0);

@@ -77,7 +77,6 @@ export const opening = {
     source: ActiveExam | ClassworkAssignment,
     navigation: Navigation,
   ): Promise<boolean> {
-    this.watchers.release('start');
     this.SchoolExam = isMarker(source) && !!source.examKey;
     if (this.SchoolExam) {
       navigation.navigate('EXAM_SCHOOL');

@@ -123,7 +123,7 @@ export const schoolExams = {
     const finished = finishedSubjectRef(studentKey, schedule.examCategoryKey, schedule.key);
     const isDone = async () => !!(await cloud.get(finished, 'server')).fields;
     return loading(this, 'process', () =>
-      begin(studentKey, isDone, (now) => [
+      begin(this.stores, studentKey, isDone, (now) => [
         {
           update: documentIn(studentProfileRef(), studentKey),
           fields: { schoolExam: markerOf(admission, score, schedule, now) },

@@ -1,18 +1,19 @@
-import { pushToObject } from '@/foundation/commonUtils';
-import { logFailure, quietly } from '@/foundation/log';
-import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
+import { logFailure } from '@/foundation/log';
+import type { ActiveExam, ClassworkAssignment, Maybe } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import type { Navigation } from '@/foundation/routes';
 import { CLASSWORK_TYPE } from '@/foundation/tables/examTables';
-import { examToOpen, runningExam } from '@/foundation/runningExam';
+import { type Markers, runningExam } from '@/foundation/runningExam';
 import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud, failedWith, type Write } from '@/platform/cloud';
+import { offline } from '@/platform/cloud/patience';
 import { documentIn } from '@/platform/cloud/values';
+import { noteExamStart } from '@/services/appStorage';
 import { fetchForExam } from '@/services/examFormulas';
 import { getServerTime } from '@/services/presence';
-import { loading } from '../base/actions';
+import { loading, same } from '../base/actions';
 import type { Stores } from '../registry';
 import { copyOf } from '../student/classworkExams';
 import { startOf } from './copy';
@@ -24,54 +25,55 @@ import type { ExamStore } from './ExamStore';
  * - `running`: another exam is running and has to be finished first. It is part of the result.
  * - `done`: this exam was started before, perhaps on another device
  * - `offline`: nothing was written, and nothing will be
- * - `unclear`: the connection broke before the school's answer, so it may have started: see `openIfBegun`
+ * - `unclear`: it was sent, but the school has not answered, so it may have started: see `openIfBegun`. `former` is the
+ *   student's profile from before.
  * - `refused`
+ * - `left`: the student has signed out meanwhile, so nobody has to be told
  */
 export type Start =
-  | { readonly state: 'started' | 'done' | 'offline' | 'unclear' | 'refused' }
-  | { readonly state: 'running'; readonly exam: ActiveExam };
+  | { readonly state: 'started' | 'done' | 'offline' | 'refused' | 'left' }
+  | { readonly state: 'running'; readonly exam: ActiveExam }
+  | { readonly state: 'unclear'; readonly former: Maybe<Markers> };
 
 /**
  * Starts an exam at the school, or not at all: a start that waits on the device would happen hours later, without the
  * student.
  */
 export async function begin(
+  { student }: Stores,
   studentKey: string,
   isDone: () => Promise<boolean>,
   writes: (now: Date) => readonly Write[],
 ): Promise<Start> {
+  const isSame = same(() => student.uid);
   let start: Start = { state: 'offline' };
+  let former: Maybe<Markers>;
+  const clock = getServerTime(studentKey);
   try {
-    const { status } = await getServerTime(studentKey);
-    if (status === 'offline') return start;
     // If this stalls on its way, the student may start on another device. Then it must not begin again.
-    await cloud.change(documentIn(studentProfileRef(), studentKey), async (student) => {
-      const exam = runningExam(student ?? {}, schoolTime());
+    await cloud.change(documentIn(studentProfileRef(), studentKey), async (profile) => {
+      if ((await clock).status === 'offline' || !isSame()) return offline();
+      // An earlier start that stalled has arrived by now, or never will.
+      student.watchers.release('start');
+      former = profile;
+      const exam = runningExam(profile ?? {}, schoolTime());
       start = exam ? { state: 'running', exam } : { state: (await isDone()) ? 'done' : 'started' };
-      return start.state === 'started' ? writes(schoolTime()) : [];
+      if (start.state !== 'started') return [];
+      await noteExamStart();
+      return writes(schoolTime());
     });
-    return start;
   } catch (error) {
     logFailure('start of an exam', error);
-    if (!failedWith('offline', error)) return { state: 'refused' };
-    return { state: start.state === 'started' ? 'unclear' : 'offline' };
+    if (!failedWith('offline', error)) start = { state: 'refused' };
+    else start = start.state === 'started' ? { state: 'unclear', former } : { state: 'offline' };
   }
+  return isSame() ? start : { state: 'left' };
 }
 
-/**
- * Tells a student that an exam may have begun, and opens it as soon as the school says that it has. After a line that
- * stalled, the start may arrive only now.
- */
-export function openIfBegun({ exam, student }: Stores, navigation: Navigation) {
+/** Tells a student that an exam may have begun, and opens it as soon as the school says that it has. */
+export function openIfBegun({ student }: Stores, former: Maybe<Markers>, navigation: Navigation) {
   alert(strings('noConnection'), strings('examMayHaveBegun'));
-  exam.watchers.hold('start', () =>
-    cloud.watch(documentIn(studentProfileRef(), student.uid), (found) => {
-      const profile = pushToObject(found);
-      if (!profile?.placementTest?.startDate && !examToOpen(profile ?? {}, schoolTime())) return;
-      exam.watchers.release('start');
-      if (profile) quietly('start of an exam', student.resumeTest(profile, navigation));
-    }),
-  );
+  student.openWhenBegun(former, navigation, true);
 }
 
 export const starting = {
@@ -86,7 +88,7 @@ export const starting = {
     const hasClock = !!duration && examType?.key !== CLASSWORK_TYPE.HOMEWORK.key;
     return loading(this, 'process', async () => {
       if (hasClock) await fetchForExam(exams);
-      return begin(studentKey, isDone, () => startOf(studentKey, work));
+      return begin(this.stores, studentKey, isDone, () => startOf(studentKey, work));
     });
   },
 };

@@ -111,16 +111,25 @@ test('a general test: an answer that was refused goes out with the next, and ano
   expect([(await read('students/sokha'))?.placementTest, (await read(path))?.used]).toEqual([null, true]);
 });
 
-test('a test whose start was answered to nobody opens when the line is back', async () => {
-  const { run, stores, navigation } = await openTest('sovan', 'gep');
-  await run.fetchQuestions();
+test('a part whose start was answered to nobody opens when the line is back, also the second one', async () => {
+  const { run, stores, navigation } = await openTest('sovan', 'dez', {
+    programLevel: { key: 'l', grade: { key: 'four' } },
+  });
   stores.testRun = run;
-  cloud.cutBehindWrite();
-  expect(await run.startTest(navigation)).toBe(true);
-  expect(navigation.opened).toEqual([]);
-  await cloud.setLine(true);
-  await until(() => navigation.opened.length > 0);
-  expect(navigation.opened).toEqual(['PLACEMENT_TEST_STUDENT']);
+  for (const place of [1, 2]) {
+    await run.fetchQuestions();
+    navigation.opened.length = 0;
+    cloud.cutBehindWrite();
+    expect(await run.startTest(navigation)).toBe(true);
+    expect(navigation.opened).toEqual([]);
+    await cloud.setLine(true);
+    await until(() => navigation.opened.length > 0);
+    expect(navigation.opened).toEqual(['PLACEMENT_TEST_STUDENT']);
+    await run.fetchStudentPlacementTest();
+    expect(run.part?.marker.subject_type?.key).toBe(place);
+    run.followPart(run.part as Part, navigation);
+    await run.submitTesting(run.part!);
+  }
 });
 
 test('a part that was handed in is neither started again, nor does a late answer hand in the next', async () => {

@@ -45,6 +45,7 @@ export const starting = {
     const start = await once(this, 'loadingStartTest', async () => {
       await fetchForExam(this.tests);
       return begin(
+        this.stores,
         studentKey,
         async () => !this.isNext(test, await readState(studentKey, 'server', test.key)),
         () => this.startOf(studentKey, test),
@@ -54,7 +55,7 @@ export const starting = {
     if (start?.state === 'started') navigation.push('PLACEMENT_TEST_STUDENT');
     // A student of the school may be in the middle of another exam.
     if (start?.state === 'running') await exam.fetchDataExamType(studentKey, start.exam, navigation);
-    if (start?.state === 'unclear') openIfBegun(this.stores, navigation);
+    if (start?.state === 'unclear') openIfBegun(this.stores, start.former, navigation);
     if (start?.state === 'offline' || start?.state === 'refused') tellFailure(start.state === 'offline');
     return true;
   },
