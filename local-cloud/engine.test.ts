@@ -57,7 +57,7 @@ test('slow reads tell what is there by then, and writes do not wait for them', (
   jest.useFakeTimers();
   const engine = new Engine();
   const replies: Reply[] = [];
-  const { receive } = openSession(engine, (reply) => replies.push(reply));
+  const { receive } = openSession(engine, (reply) => replies.push(reply), 0);
   const ref = documentRef('lessons', 'a');
   engine.faults = { ...engine.faults, readDelayMs: 3000 };
   receive({ id: 1, call: 'watch', args: [ref] });

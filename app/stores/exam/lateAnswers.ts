@@ -35,6 +35,8 @@ async function isGraded(studentKey: string, { classwork }: Markers): Promise<boo
  * was given before that, since no device takes another one then. It belongs to the work until that is graded.
  */
 export async function isWorkOver(act: GivenAct): Promise<boolean> {
+  // The profile is watched, so it would be read as this device has heard of it last.
+  await cloud.whenUpToDate();
   const { fields } = await cloud.get(documentIn(studentProfileRef(), act.uid), 'server');
   const isOfWork = ({ classwork, placementTest }: Markers) =>
     testerSetsRef(placementTest?.testingKey).collection === workOf(act) ||

@@ -1,5 +1,6 @@
+import { parentProfileRef } from '@/foundation/refs/cloudRefs';
 import { clearAlerts, pressAlert, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, CloudError, createDevice, school, type Write } from '@/platform/cloud/memory';
+import { cloud, CloudError, createDevice, documentIn, school, type Write } from '@/platform/cloud/memory';
 import { createStores } from '..';
 import { createNavigation, list, put, read, until } from '../testKit';
 
@@ -136,9 +137,16 @@ describe('the children of a parent', () => {
     return key;
   };
 
+  /** Since a restart, the app watches the parent's profile. */
+  async function restart(uid: string) {
+    const stores = openParent(uid);
+    await stores.student.goOn(documentIn(parentProfileRef(), uid), stores.student.enterAsParent);
+    return stores;
+  }
+
   test('one is linked while another device removes the other', async () => {
     await account('p1', ['old']);
-    const { parent } = openParent('p1');
+    const { parent, student } = await restart('p1');
     const there = createDevice(school);
     const { send } = cloud;
     jest.spyOn(cloud, 'send').mockImplementationOnce(async (...writes: Write[]) => {
@@ -150,6 +158,7 @@ describe('the children of a parent', () => {
     expect(done.mock.calls).toMatchObject([
       [{ children: ['new'], childrenCampus: ['c2', 'c1'], childrenSchool: ['s'] }],
     ]);
+    expect(student.account).toMatchObject({ children: ['new'] });
     expect(await read('students/new')).toMatchObject({ parentAccount: ['p1'] });
   });
 
@@ -169,8 +178,9 @@ describe('the children of a parent', () => {
   test('one is removed', async () => {
     await account('p3', ['old', 'new']);
     const done = jest.fn();
-    await openParent('p3').parent.removeChild('old', done);
-    expect(done.mock.calls).toEqual([[['new']]]);
+    const { parent, student } = await restart('p3');
+    await parent.removeChild('old', done);
+    expect([done.mock.calls, student.account.children]).toEqual([[[['new']]], ['new']]);
     expect(await read('parents/p3')).toMatchObject({ children: ['new'] });
   });
 

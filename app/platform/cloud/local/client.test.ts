@@ -106,6 +106,7 @@ test('a document is asked for once by all who read and watch it, and again after
 
   releases[0]?.();
   await teacher.write({ update: homework('shared'), fields: { marks: 2 } });
+  await student.whenUpToDate();
   expect(await look()).toBe(2);
   await student.setLine(false);
   expect(await student.get(homework('shared'))).toMatchObject({ fields: { marks: 2 }, fromCache: true });

@@ -48,7 +48,7 @@ export function createDocuments(line: Line): Documents {
   line.state.follow(refresh);
 
   const documentAt = (ref: DocumentRef<unknown>): Subject => ({
-    ask: async (source) => known.learn(ref, await (source === 'any' ? shared.get(ref) : line.ask('get', ref))),
+    ask: async () => known.learn(ref, await shared.get(ref)),
     watch: (hear, onFailure) => shared.watch(ref, (fields) => hear(known.learn(ref, fields)), onFailure),
     see: (answer) => known.get(ref, answer),
   });
