@@ -115,7 +115,7 @@ test('a file is taken out of an answer: one that waits, and one that is stored',
 });
 
 const runOut = (exam: ExamStore) => {
-  exam.dataExamAndType = { ...exam.dataExamAndType!, startDate: new Date(Date.now() - 45 * 60_000) };
+  exam.dataExamAndType = { ...exam.dataExamAndType!, startDate: new Date(Date.now() - 46 * 60_000) };
 };
 
 test.each([

@@ -1,4 +1,5 @@
 import type { Act, AttendanceSession, Position, StudentCheckIn } from '@/foundation/records';
+import { schoolTime } from '@/foundation/schoolTime';
 import { PRESENT_STATUS } from '@/foundation/tables/attendanceTables';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, createDevice, school } from '@/platform/cloud/memory';
@@ -137,11 +138,11 @@ test('a check-in without a line is not told as done, and counts from when it was
   const { student, marks } = await meetSession({});
   const done = jest.fn();
   await cloud.setLine(false);
-  const before = Date.now();
+  const before = schoolTime().getTime();
   await student.checkInWithLocationOrNot(false, null, done);
   const { outbox } = student.stores;
   expect([done.mock.calls, student.alreadyCheckIn, outbox.acts[0]?.state]).toEqual([[], false, 'waiting']);
-  const after = Date.now();
+  const after = schoolTime().getTime();
   await cloud.setLine(true);
   await until(() => student.alreadyCheckIn && !outbox.acts.length);
   const [[mark] = []] = await marks();
