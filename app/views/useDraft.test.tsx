@@ -24,7 +24,21 @@ type Kept = Parameters<DraftProps['device']['keep']>[0];
 /** What a device keeps of a draft. */
 function createDevice() {
   let kept: Kept | null = null;
-  return { id: 'draft', recall: async () => kept, keep: (draft: Kept) => void (kept = draft) };
+  let hear: Parameters<DraftProps['device']['follow']>[0] = () => {};
+  return {
+    id: 'draft',
+    follow(tell: typeof hear) {
+      hear = tell;
+      void Promise.resolve().then(() => tell(kept, false));
+      return () => {};
+    },
+    keep: (draft: Kept) => void (kept = draft),
+    kept: () => kept?.text,
+    keepInOtherTab(draft: Kept) {
+      kept = draft;
+      hear(kept, true);
+    },
+  };
 }
 
 const openPage = (...earlier: readonly Written[]) => openPageOn(createDevice(), ...earlier);
@@ -123,4 +137,14 @@ test('what was not sent is there again when the page opens the next time, and on
   await third.send('sendAtOnce');
   await third.close();
   expect((await openPageOn(device)).shown()).toBe('');
+});
+
+test('a letter that is typed and deleted leaves the long message of another tab', async () => {
+  const device = createDevice();
+  const page = await openPageOn(device);
+  await act(async () => device.keepInOtherTab({ text: 'A long message', files: [] }));
+  expect(page.shown()).toBe('A long message');
+  await page.type('A long message!');
+  await page.type('A long message');
+  expect(device.kept()).toBe('A long message');
 });

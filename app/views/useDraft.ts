@@ -1,7 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { Act, Draft, KeptDraft, PickedAttachment, SendResult } from '@/foundation/records';
 import { resultOf, withKey } from '@/foundation/outbox';
-import { untilClosed } from '@/ui/untilClosed';
 
 type WrittenAct = Act<unknown, PickedAttachment>;
 
@@ -13,7 +12,7 @@ export interface DraftProps {
   /** Keeps the draft when the page or the app is closed, with the ids of the refused acts whose content is in it. */
   device: {
     id: string;
-    recall: () => Promise<Kept | null | void>;
+    follow: (hear: (kept: Kept | null, isOfOtherTab: boolean) => void) => () => void;
     keep: (draft: Kept) => unknown;
   };
 }
@@ -72,12 +71,15 @@ export function useDraft({ refused, onDone, device }: DraftProps) {
 
   useEffect(
     () =>
-      untilClosed(device.recall(), (kept) => {
+      device.follow((kept, isOfOtherTab) => {
         isRecalled.current = true;
+        if (going.current) return;
         back.current = refused.filter(({ id }) => kept?.what?.includes(id));
-        putBack(kept ? [kept] : []);
+        if (!isOfOtherTab) return putBack(kept ? [kept] : []);
+        latest.current = { text: kept?.text ?? '', files: kept?.files ?? [] };
+        setDraft(latest.current);
       }),
-    // Only when the page opens. After that, the draft is newer than what the device keeps.
+    // Only when the page opens. After that, the draft is newer than what the device keeps, but for other tabs.
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [],
   );

@@ -20,7 +20,6 @@ import { Page } from '@/ui/Page';
 import { PickedField } from '@/ui/PickedField';
 import { refuse } from '@/ui/refuse';
 import { Text } from '@/ui/Text';
-import { untilClosed } from '@/ui/untilClosed';
 import { type Form, useForm } from '@/ui/useForm';
 import { chooseFiles } from '@/views/usePicking';
 import { ChildHead } from './ChildHead';
@@ -60,24 +59,28 @@ type KeptLeave = KeptDraft<Pick<Leave, 'from' | 'to'> & { readonly isPhoto: bool
 
 /** Keeps a request that is only begun, also after a restart. Call what it returns when the request is sent. */
 function useKeptLeave(device: ReturnType<typeof draftAt<KeptLeave>>, { values, change }: Form<Leave>, isNew: boolean) {
+  const isRecalled = useRef(false);
+  /** The form shows what the device keeps already. If two tabs kept it again and again, they would never end. */
   const isKept = useRef(false);
   useEffect(
     () =>
-      untilClosed(device.recall(), (kept) => {
+      device.follow((kept, isOfOtherTab) => {
+        isRecalled.current = true;
+        if (!isOfOtherTab && (!kept || !isNew)) return;
+        const [file] = kept?.files ?? [];
+        const { from, to, isPhoto = false } = kept?.what ?? {};
         isKept.current = true;
-        if (!kept || !isNew) return;
-        const [file] = kept.files;
-        const { from, to, isPhoto = false } = kept.what ?? {};
-        change({ reason: kept.text ?? '', from, to, attached: file ? { file, isPhoto } : null });
+        change({ reason: kept?.text ?? '', from, to, attached: file ? { file, isPhoto } : null });
       }),
     // Only when the page opens.
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [],
   );
   useEffect(() => {
+    if (isKept.current || !isRecalled.current) return void (isKept.current = false);
     const { reason, from, to, attached } = values;
     const what = from || to || attached ? { from, to, isPhoto: !!attached?.isPhoto } : undefined;
-    if (isKept.current) void device.keep({ text: reason, files: attached ? [withKey(attached.file)] : [], what });
+    void device.keep({ text: reason, files: attached ? [withKey(attached.file)] : [], what });
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [values]);
   return () => void device.keep({ files: [] });

@@ -6,6 +6,7 @@ import { removeLoginType } from '@/services/appStorage';
 import { createAccount } from '../../../local-cloud/accounts';
 import { createStores } from '..';
 import { draftAt } from '../outbox/drafts';
+import type { OutboxStore } from '../outbox/OutboxStore';
 import { createNavigation, createStudent, list, until } from '../testKit';
 import { followVisit } from './endedVisit';
 
@@ -50,6 +51,8 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
+const draftOf = (outbox: OutboxStore) => new Promise((resolve) => draftAt(outbox, 'post', 'class').follow(resolve));
+
 test('whoever has a new password is asked to sign in again, and then everything arrives', async () => {
   const { auth, student, user, sent, release, messages } = await endVisit();
   expect(sent).toMatchObject({ isWaiting: true });
@@ -64,12 +67,12 @@ test('whoever has a new password is asked to sign in again, and then everything 
   expect([student.account, await kept()]).toEqual([{}, [2, 1]]);
 
   const guest = await restart();
-  expect([guest.acts, await draftAt(guest, 'post', 'class').recall()]).toEqual([[], null]);
+  expect([guest.acts, await draftOf(guest)]).toEqual([[], null]);
 
   await cloud.accounts.signIn(user.email, 'blackboard');
   const again = await restart();
   await until(async () => (await messages()).join() === 'Look!');
-  expect(await draftAt(again, 'post', 'class').recall()).toMatchObject({ text: 'Who has' });
+  expect(await draftOf(again)).toMatchObject({ text: 'Who has' });
   expect(await kept()).toEqual([1, 0]);
 });
 

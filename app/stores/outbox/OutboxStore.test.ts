@@ -152,8 +152,9 @@ test('what is still being written outlives a restart, is named at a sign-out, an
   await later.resume();
   expect(later.acts).toEqual([]);
   const again = draftAt(later, 'message', 'bopha');
-  expect(await again.recall()).toMatchObject({ text: 'Hi', files: [{ key: 'photo', uri: expect.any(String) }] });
-  expect(await draftAt(later, 'message', 'dara').recall()).toBeNull();
+  const recall = (draft: typeof again) => new Promise((resolve) => draft.follow(resolve));
+  expect(await recall(again)).toMatchObject({ text: 'Hi', files: [{ key: 'photo', uri: expect.any(String) }] });
+  expect(await recall(draftAt(later, 'message', 'dara'))).toBeNull();
   await again.keep({ text: 'Hi', files: [] });
   expect(await files.list('documents/unsent')).toEqual([]);
   expect(await later.finish()).toContain('not sent yet:\nMessage: Hi');

@@ -1,7 +1,8 @@
 import { logFailure } from '@/foundation/log';
 import type { KeptDraft, KeptFile, PickedAttachment } from '@/foundation/records';
 import { schoolTime } from '@/foundation/schoolTime';
-import { DRAFT, dropKept, keepFile, keepRecord, readRecord } from './kept';
+import type { Release } from '@/platform/cloud';
+import { DRAFT, dropKept, isRecordOf, keepFile, keepRecord, readRecord } from './kept';
 import type { KindName } from './kinds';
 import type { OutboxStore } from './OutboxStore';
 
@@ -22,9 +23,25 @@ export function draftAt<Kept extends KeptDraft>(outbox: OutboxStore, kind: KindN
 
   async function recall() {
     const draft = await readRecord(id);
-    if (!draft || draft.uid !== uid) return null;
-    known.set(id, draft.files);
-    return draft as KeptDraft as Kept;
+    const isOwn = draft?.uid === uid;
+    known.set(id, isOwn ? draft.files : []);
+    return isOwn ? (draft as KeptDraft as Kept) : null;
+  }
+  function follow(hear: (draft: Kept | null, isOfOtherTab: boolean) => void): Release {
+    let reading = 0;
+    const read = async (isOfOtherTab: boolean) => {
+      const mine = ++reading;
+      const draft = await recall().catch(failed);
+      if (mine === reading) hear(draft ?? null, isOfOtherTab);
+    };
+    const look = ({ key }: StorageEvent) => isRecordOf(id, key) && void read(true);
+    // Browsers send this event to all tabs but the one that wrote. Phones have no tabs.
+    globalThis.addEventListener?.('storage', look);
+    void read(false);
+    return () => {
+      reading++;
+      globalThis.removeEventListener?.('storage', look);
+    };
   }
   async function keep(draft: KeptDraft) {
     // The person may have signed out meanwhile.
@@ -38,7 +55,15 @@ export function draftAt<Kept extends KeptDraft>(outbox: OutboxStore, kind: KindN
     await Promise.all(files.map(keepFile));
     await dropKept([], outbox.unused(gone));
   }
-  return { id, recall: () => recall().catch(failed), keep: (draft: Kept) => keep(draft).catch(failed) };
+  return {
+    id,
+    /**
+     * Tells the draft, or null if there is none, and again when it is changed in another tab. The page has to show that:
+     * otherwise it would keep its own older one instead, at the next key.
+     */
+    follow,
+    keep: (draft: Kept) => keep(draft).catch(failed),
+  };
 }
 
 /** For the field in which something of this kind is written. What was refused comes back there too. */

@@ -21,6 +21,9 @@ const isRecord = (key: string) => key.startsWith(RECORDS);
 export const DRAFT = 'draft ';
 export const isDraft = ({ id }: Act) => id.startsWith(DRAFT);
 
+/** Whether a change in the device's storage is one of this record. */
+export const isRecordOf = (id: string, key: string | null) => key === RECORDS + id;
+
 /** Whether another tab has changed the record of an act. What it only writes is its own matter. */
 export const isRecordOfAct = (key: string | null) => !!key && isRecord(key) && !key.startsWith(RECORDS + DRAFT);
 

@@ -73,12 +73,16 @@ export const assignments = {
     void keptWork(this, work).keep({ files, what: { removed, note, work: { title: titleOf(work) } } });
   },
 
-  /** For changes from before a restart. */
-  async recallWork(this: StudentStore, work: ClassworkAssignment) {
-    const kept = await keptWork(this, work).recall();
-    if (!kept?.what || this.workDrafts[work.key]) return;
-    const { files: picked, what } = kept;
-    this.workDrafts = { ...this.workDrafts, [work.key]: { picked, removed: what.removed, note: what.note } };
+  /** For changes from before a restart, or in another tab. */
+  recallWork(this: StudentStore, work: ClassworkAssignment): Promise<void> {
+    return watchUntilKnown(this.ofClass, 'kept work', (tellKnown) =>
+      keptWork(this, work).follow((kept, isOfOtherTab) => {
+        const { removed = [], note } = kept?.what ?? {};
+        const draft = kept?.what && { picked: kept.files, removed, note };
+        if (isOfOtherTab || !this.workDrafts[work.key]) this.workDrafts = { ...this.workDrafts, [work.key]: draft };
+        tellKnown();
+      }),
+    );
   },
 
   /** `done` is only called after a success. */

@@ -4,7 +4,7 @@ import { loseApp, willPick } from '@/platform/pickers/memory';
 import { setPickingField } from '@/services/appStorage';
 import { useMessageDraft } from './useMessageDraft';
 
-const device = { id: 'draft', recall: async () => null, keep: () => {} };
+const device = { id: 'draft', follow: () => () => {}, keep: () => {} };
 const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
 
 test('photos of the library take the place of those before, one of the camera comes to them', async () => {

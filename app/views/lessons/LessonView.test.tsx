@@ -9,7 +9,7 @@ const lesson: CourseLesson = { key: 'triangles', title: 'Triangles', questions: 
 const material: ClassMaterial = { key: 'assigned', page_key: 1, exclude: false, point: 10, lesson };
 
 const nothing = () => {};
-const device = { id: 'draft', recall: async () => null, keep: nothing };
+const device = { id: 'draft', follow: () => () => {}, keep: nothing };
 const writing = { send: async () => SENT, refused: [], onDone: nothing, device };
 const talk = { reading: {}, comments: [], writing, goBack: nothing };
 const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };

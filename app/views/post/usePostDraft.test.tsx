@@ -6,7 +6,7 @@ import { willPick } from '@/platform/pickers/memory';
 import { microphone } from '@/platform/recorder/memory';
 import { type PostDraft, usePostDraft } from './usePostDraft';
 
-const device = { id: 'draft', recall: async () => null, keep: () => {} };
+const device = { id: 'draft', follow: () => () => {}, keep: () => {} };
 const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
 const names = (files: readonly { readonly filename: string }[] = []) => files.map(({ filename }) => filename).join(' ');
 
