@@ -114,6 +114,48 @@ test('a file is taken out of an answer: one that waits, and one that is stored',
   expect(await storedNames()).toEqual(['b.jpg', 'd.jpg']);
 });
 
+test.each([
+  ['is uploaded', 'upload'],
+  ['is on its way into the answer', 'bring'],
+])('a photo that is taken out in another tab while it %s stays out', async (_case, moment) => {
+  const first = await open(`chhay ${moment}`);
+  const second = await open(`chhay ${moment}`, false);
+  let goOn = () => {};
+  const held = new Promise<void>((resolve) => (goOn = resolve));
+  const isHeld = jest.fn();
+  const hold = async () => {
+    isHeld();
+    await held;
+  };
+  const { bring, files: storedFiles } = cloud;
+  const { upload } = storedFiles;
+  if (moment === 'upload') {
+    jest.spyOn(storedFiles, 'upload').mockImplementationOnce(async (...file) => {
+      await hold();
+      return upload(...file);
+    });
+  } else {
+    jest.spyOn(cloud, 'bring').mockImplementationOnce((place, make) =>
+      bring(place, async (stored) => {
+        const writes = await make(stored);
+        await hold();
+        return writes;
+      }),
+    );
+  }
+  const attaching = first.exam.attachFiles(first.question, [photo('a.jpg'), photo('b.jpg')]);
+  await until(() => isHeld.mock.calls.length > 0);
+  void second.outbox.resume();
+  await until(() => second.shownNames().length === 2);
+  const removing = second.exam.removeAnswerFile(second.question, second.fileOf('a.jpg'));
+  await until(() => second.shownNames().length === 1);
+  goOn();
+  await Promise.all([attaching, removing]);
+  await until(() => !first.outbox.acts.length && !second.outbox.acts.length);
+  expect(await first.storedNames()).toEqual(['b.jpg']);
+  expect([first.shownNames(), second.shownNames()]).toEqual([['b.jpg'], ['b.jpg']]);
+});
+
 const runOut = (exam: ExamStore) => {
   exam.dataExamAndType = { ...exam.dataExamAndType!, startDate: new Date(Date.now() - 46 * 60_000) };
 };

@@ -11,7 +11,7 @@ import { withPatience } from '@/platform/cloud/patience';
 import { Watchers } from '../base/actions';
 import type { Stores } from '../registry';
 import { deliver } from './deliver';
-import { areKept, dropAllKept, dropKept, isDraft, keepRecord, readKept } from './kept';
+import { areKept, dropAllKept, dropKept, isDraft, keepRecord, readKept, readRecord } from './kept';
 import { type ActOf, type KindName, kindOf, kinds } from './kinds';
 
 /** What the caller has to give. A file that was refused earlier already has its key. */
@@ -168,12 +168,21 @@ export class OutboxStore {
   /** Changes an act and stores it on the device. */
   async keep(id: string, changes: Partial<Act>) {
     this.mark(id, changes);
+    if (this.kept.has(id)) await this.hearWithdrawal(id);
     const act = this.find(id);
     if (!act) return;
     await keepRecord(act).then(
       () => this.kept.add(id),
       (error) => logFailure('unsent', error),
     );
+  }
+
+  /** Another tab may have withdrawn an act that this one is just sending, or some of its files. */
+  async hearWithdrawal(id: string) {
+    const record = await readRecord(id).catch(() => this.find(id));
+    const isThere = ({ key }: KeptFile) => !!record?.files.some((file) => file.key === key);
+    if (record) this.mark(id, { files: this.find(id)?.files.filter(isThere) });
+    else this.list(this.acts.filter((act) => act.id !== id));
   }
 
   /** Marks an act as not sent yet, which the person can see. It is sent when there is a connection. */

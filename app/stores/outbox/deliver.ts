@@ -78,18 +78,19 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
   const act = outbox.find(id);
   if (!act) return NOTHING_NEW;
   const kind = kindOf(act.kind);
-  const arrived = act.files.filter(hasArrived);
   const refused = act.files.filter((file) => !hasArrived(file));
-  const toWrite: Act = { ...act, files: arrived, areFilesRefused: refused.length > 0 && !arrived.length };
+  const areFilesRefused = refused.length > 0 && refused.length === act.files.length;
+  // The person may withdraw some until the last moment.
+  const arrived = () => outbox.find(id)?.files.filter(hasArrived) ?? [];
   const isThere = !isFirst && !!kind.proof && !!(await cloud.get(kind.proof(act), 'server')).fields;
   let isNew = false;
   const writesTo = async (stored: unknown) => {
     // On a line that stalls, the first try may take as long as several.
     const isQuick = isFirst && outbox.find(id)?.state !== 'waiting';
-    const writes = await kind.writes(toWrite, isQuick, stored);
-    isNew = writes.length > 0;
     // Even if the answer is lost, a later act has to know that this one may have arrived.
-    if (isNew && kind.changes) await outbox.keep(id, { isTried: true });
+    if (kind.changes) await outbox.keep(id, { isTried: true });
+    const writes = await kind.writes({ ...act, files: arrived(), areFilesRefused }, isQuick, stored);
+    isNew = writes.length > 0;
     // By now another person may be signed in, or a later act may replace this one.
     return outbox.find(id) ? writes : [];
   };
@@ -103,7 +104,7 @@ async function bring(outbox: OutboxStore, { id, files }: Act, isFirst: boolean):
     await outbox.keep(rest.id, {});
   }
   await dropKept([id], []);
-  outbox.mark(id, { state: 'sent', files: arrived });
+  outbox.mark(id, { state: 'sent', files: arrived() });
   void show(outbox, act, kind);
   return { ...SENT, failedFiles: resultOf(act).failedFiles };
 }
