@@ -202,14 +202,20 @@ test('a text is saved again and again while the student writes without a rest', 
 
 test('what was answered without a line does not replace what the student answered later on another device', async () => {
   const { exam, question, next, answerOf } = await beginExam('visal');
+  const last = exam.selectedSectionQuestion[2]!;
+  await exam.saveStudentAnswer(last, ['b']);
   await cloud.setLine(false);
-  await exam.saveStudentAnswer(question, ['a']);
-  await exam.saveStudentAnswer(next, ['a']);
-  const later = { studentAnswer: ['c'], student_answer_at: new Date(Date.now() + 60_000) };
-  await otherDevice.write({ update: { $ref: `${copyPath('visal')}/${question.key}` }, fields: later });
+  for (const each of [question, next, last]) await exam.saveStudentAnswer(each, ['a']);
+  const answerThere = ({ key }: QuestionCopy, answer: string) => {
+    const fields = { studentAnswer: [answer], student_answer_at: new Date(Date.now() + 60_000) };
+    return otherDevice.write({ update: { $ref: `${copyPath('visal')}/${key}` }, fields });
+  };
+  await answerThere(question, 'c');
+  // There, the student has picked something else in between.
+  await answerThere(last, 'b');
   await cloud.setLine(true);
   await until(() => !exam.unsentAnswers().length);
-  expect([await answerOf(question), await answerOf(next)]).toEqual([['c'], ['a']]);
+  expect(await Promise.all([question, next, last].map(answerOf))).toEqual([['c'], ['a'], ['b']]);
 });
 
 test('a school exam that its site forgot to end keeps nobody from homework', async () => {

@@ -19,6 +19,8 @@ export interface Given<Question = unknown> {
   readonly startDate?: Maybe<Date>;
   /** See `Change`. */
   readonly before: readonly unknown[];
+  /** When the answer was given that the page showed. */
+  readonly seenAt?: Maybe<Date>;
   /** See `ChangedAnswer`. */
   readonly room?: number;
 }
@@ -36,10 +38,22 @@ export interface StoredAnswer {
 
 const changeOf = ({ answer: now, before, room }: Given) => ({ now, before, room });
 
+/** Whether another device has answered later. The same may stand there as before: picked again, after something else. */
+const isOvertaken = ({ answer, at }: StoredAnswer, { at: givenAt, what: { before, seenAt } }: Act<Given>) =>
+  seenAt !== undefined &&
+  !!at &&
+  at > givenAt &&
+  at.getTime() !== seenAt?.getTime() &&
+  !before.slice(1).some((tried) => compareStructural(tried, answer));
+
 /** Lays an answer or its files over the stored one, for the page and for the write. */
-export function withAnswer({ answer, at }: StoredAnswer, act: Act<Given | GivenFiles, PickedFile>): StoredAnswer {
+export function withAnswer(stored: StoredAnswer, act: Act<Given | GivenFiles, PickedFile>): StoredAnswer {
+  const { answer, at } = stored;
   const isLater = !at || at <= act.at;
-  const change = 'removed' in act.what ? changeOfFiles(act as FilesAct) : changeOf(act.what);
+  const change =
+    'removed' in act.what
+      ? changeOfFiles(act as FilesAct)
+      : { ...changeOf(act.what), isOvertaken: isOvertaken(stored, act as AnswerAct) };
   return {
     answer: layAnswer(answer, { ...change, hasArrived: act.state === 'sent' }, isLater),
     at: isLater ? act.at : at,
@@ -80,8 +94,9 @@ function possiblyStored(former: readonly AnswerAct[], stored: StoredAnswer) {
     ...act.what.before.slice(1),
     ...(act.isTried || act.state === 'sent' ? [withAnswer(stored, act).answer] : []),
   ]);
-  const others = tried.filter((answer) => !compareStructural(answer, stored.answer));
-  return [stored.answer ?? null, ...others.slice(-TRIES)];
+  const isLast = (answer: unknown, place: number) =>
+    !tried.slice(place + 1).some((later) => compareStructural(later, answer));
+  return [stored.answer ?? null, ...tried.filter(isLast).slice(-TRIES)];
 }
 
 /**
@@ -91,7 +106,7 @@ function possiblyStored(former: readonly AnswerAct[], stored: StoredAnswer) {
 export function giveAnswer(
   outbox: OutboxStore,
   kind: AnswerKind,
-  what: Omit<Given, 'before' | 'startDate'>,
+  what: Omit<Given, 'before' | 'seenAt' | 'startDate'>,
   stored: StoredAnswer,
 ): Promise<SendResult> {
   const place = what.question.$ref;
@@ -100,7 +115,8 @@ export function giveAnswer(
     (act) => !former.includes(act as AnswerAct) && act.state === 'refused',
   );
   const startDate = outbox.stores.exam.begunAt;
-  const sending = outbox.send(kind, place, { what: { ...what, startDate, before: possiblyStored(former, stored) } });
+  const before = possiblyStored(former, stored);
+  const sending = outbox.send(kind, place, { what: { ...what, startDate, before, seenAt: stored.at ?? null } });
   void outbox.drop(former);
   void Promise.all(others.map(outbox.sendAgain));
   return sending;

@@ -1,3 +1,6 @@
+import type { Act } from '@/foundation/records';
+import type { PickedFile } from '@/platform/pickers';
+import { type Given, withAnswer } from './givenAnswers';
 import { layAnswer } from './layAnswer';
 
 const pick = (...keys: readonly string[]) => keys.map((key) => ({ key }));
@@ -79,4 +82,15 @@ test('what has arrived gives way to everything that is stored later', () => {
   const arrived = { hasArrived: true, before: [essay('')] };
   expect(layAnswer(essay(''), { now: essay('One'), ...arrived }, true)).toEqual(essay('One'));
   expect(layAnswer(essay('Two'), { now: essay('One'), ...arrived }, true)).toEqual(essay('Two'));
+});
+
+test.each([
+  ['this device has not seen', 0, [], pick('a')],
+  ['this device has seen before', 7, [], pick('b')],
+  ['this device has sent itself', 0, pick('b', 'a'), pick('b')],
+])('a pick gives way to a later one that equals the one before it, and that %s', (_case, seen, tries, after) => {
+  const before = [pick('a'), ...tries.map((tried) => [tried])];
+  const what = { question: { $ref: 'q' }, answer: pick('b'), before, seenAt: new Date(seen), room: 1 };
+  const act = { at: new Date(5), what, state: 'going' } as unknown as Act<Given, PickedFile>;
+  expect(withAnswer({ answer: pick('a'), at: new Date(7) }, act).answer).toEqual(after);
 });

@@ -5,6 +5,8 @@ import { type Change, lay, layList, layText } from '../outbox/laying';
 export interface ChangedAnswer extends Change<unknown> {
   /** How many options can be picked at once. */
   readonly room?: number;
+  /** Another device has answered since, perhaps with what stood there before. */
+  readonly isOvertaken?: boolean;
 }
 
 /** An entry of a stored list: an option, or a word with the gap or field that it was chosen for. */
@@ -62,6 +64,9 @@ function layWritten(stored: unknown, { now, before, hasArrived }: ChangedAnswer)
   return { ...fieldsOf(stored), ...Object.fromEntries(changed) };
 }
 
+/** Whether only one thing can be picked, in one place. */
+const isSinglePick = ({ now, room }: ChangedAnswer) => !Array.isArray(now) || (room === 1 && !now.some(gapOf));
+
 /**
  * Lays an answer that was given here over the stored one. If both have changed the same thing, the later pick stays,
  * and of two texts both.
@@ -69,6 +74,7 @@ function layWritten(stored: unknown, { now, before, hasArrived }: ChangedAnswer)
 export function layAnswer(stored: unknown, change: ChangedAnswer, isLater: boolean): unknown {
   const { now } = change;
   if (isWritten(now)) return layWritten(stored, change);
+  if (change.isOvertaken && isSinglePick(change)) return stored;
   if (Array.isArray(now)) return layEntries(stored, change, isLater);
   return lay(stored, change, (other) => (isLater ? now : other));
 }
