@@ -2,7 +2,7 @@ import type { ActiveExam, ClassworkAssignment } from '@/foundation/records';
 import { strings, type TextKey } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { Stores } from '@/stores';
-import { openIfBegun, type Start } from '@/stores/exam/starting';
+import { openIfBegun, type Start } from '@/stores/answering/begin';
 import { rootNavigation } from '@/ui/navigation';
 
 /** Asks before an exam is started. The promise ends when the exam has started or the student has declined. */

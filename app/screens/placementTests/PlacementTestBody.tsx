@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import { strings } from '@/foundation/translator';
 import { useStores } from '@/stores';
-import { tryAnswersAgain, unsentAnswers } from '@/stores/exam/givenAnswers';
+import { tryAnswersAgain, unsentAnswers } from '@/stores/answering/givenAnswers';
 import { useTestRun } from '@/stores/placementTest';
 import { hasSubjects } from '@/stores/placementTest/parts';
 import type { Part } from '@/stores/placementTest/TestRunStore';

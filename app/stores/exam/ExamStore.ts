@@ -15,10 +15,10 @@ import type {
 import type { Navigation } from '@/foundation/routes';
 import type { DocumentRef } from '@/platform/cloud/types';
 import { Watchers } from '../base/actions';
-import { type HandingIn, stateOfWish, wishesFor } from '../base/handIn';
+import { type HandingIn, stateOfWish, wishesFor } from '../answering/handIn';
 import type { Stores } from '../registry';
-import type { ChangedAnswer } from './layAnswer';
-import type { Saving } from './saveSoon';
+import type { ChangedAnswer } from '../answering/layAnswer';
+import type { Saving } from '../answering/saveSoon';
 
 /** A sheet on the exam's page. */
 interface Sheet {

@@ -10,7 +10,7 @@ import { isTimeUp } from '@/services/durationLeft';
 import type { Kind } from '../outbox/kind';
 import { examGiven } from './answers';
 import type { ExamStore } from './ExamStore';
-import { changeFiles, type GivenFiles, givenFiles, tellTooLate } from './givenFiles';
+import { changeFiles, type GivenFiles, givenFiles, tellTooLate } from '../answering/givenFiles';
 
 /** Files that are attached to a written answer, or taken out of it. */
 export const examFiles: Kind<GivenFiles<QuestionCopy>, PickedFile, QuestionCopy> = {

@@ -1,23 +1,22 @@
 import type { Act, Maybe, QuestionCopy, SendResult } from '@/foundation/records';
 import { examQuestionRef } from '@/foundation/refs/examRefs';
-import { strings } from '@/foundation/translator';
 import type { PickedFile } from '@/platform/pickers';
 import { loading } from '../base/actions';
-import { GivenUp, type Kind } from '../outbox/kind';
+import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 import {
   answerToSend,
   giveAnswer,
   type Given,
+  givenAnswers,
   shownAnswer,
   type StoredAnswer,
   tryAnswersAgain,
   unsentAnswers,
-} from './givenAnswers';
-import type { GivenFiles } from './givenFiles';
-import { isOfSameWork, tellLate } from './lateAnswers';
-import { layAnswer } from './layAnswer';
-import { saveSoon } from './saveSoon';
+} from '../answering/givenAnswers';
+import type { GivenFiles } from '../answering/givenFiles';
+import { layAnswer } from '../answering/layAnswer';
+import { saveSoon } from '../answering/saveSoon';
 
 const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
   answer: question?.studentAnswer,
@@ -26,13 +25,8 @@ const storedIn = (question: Maybe<Partial<QuestionCopy>>): StoredAnswer => ({
 
 /** How answers and their files are sent. */
 export const examGiven: Kind<Given<QuestionCopy> | GivenFiles<QuestionCopy>, PickedFile, QuestionCopy> = {
-  name: 'answer',
-  isToldInPage: true,
+  ...givenAnswers,
   isPageOpen: ({ student }) => !!student.account.classwork?.startDate,
-  title: () => '',
-  refusal: (act, error, outbox) =>
-    error instanceof GivenUp ? tellLate(act, outbox) : [strings('answer'), strings('answersNotSaved')],
-  endsWith: isOfSameWork,
   changes: ({ what }) => what.question,
   async writes(act, isFirst, stored) {
     const sent = await answerToSend(storedIn(stored), act, isFirst);

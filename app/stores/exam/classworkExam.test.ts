@@ -3,7 +3,7 @@ import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import type { ActiveExam, QuestionCopy } from '@/foundation/records';
 import { cloud, createDevice, school } from '@/platform/cloud/memory';
 import { createNavigation, list, put, read, until } from '../testKit';
-import { openIfBegun } from './starting';
+import { openIfBegun } from '../answering/begin';
 import { beginExam, copyPath, markerOf, openExams, section, work, workOf } from './testKit';
 
 const otherDevice = createDevice(school);

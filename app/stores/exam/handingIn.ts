@@ -2,7 +2,7 @@ import type { Picked, StudentProfile } from '@/foundation/records';
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { schoolworkExamsRef } from '@/foundation/refs/examRefs';
 import { documentIn } from '@/platform/cloud/values';
-import { handIn, isSameTry, type Wish, wishes, withoutMarker } from '../base/handIn';
+import { handIn, isSameTry, type Wish, wishes, withoutMarker } from '../answering/handIn';
 import type { Kind } from '../outbox/kind';
 import type { ExamStore } from './ExamStore';
 

@@ -22,7 +22,7 @@ import { documentIn } from '@/platform/cloud/values';
 import { latest, loading } from '../base/actions';
 import { type Watched, watchList } from '../base/reads';
 import type { ExamStore } from './ExamStore';
-import { begin, type Start } from './starting';
+import { begin, type Start } from '../answering/begin';
 
 const OFFERED = 2;
 

@@ -9,18 +9,18 @@ import { testHandIn } from '../placementTest/testHandIn';
 import { checkInKind } from '../student/checkIn';
 import { comment, lessonComment } from '../openClass/comment';
 import { homework } from '../student/homework';
-import { answers } from '../student/lessonExercises';
+import { lessonAnswers } from '../student/lessonExercises';
 import { message } from '../openClass/message';
 import { post } from '../openClass/post';
 import type { Kind } from './kind';
 
 /**
  * Everything that is sent by the outbox. To add a kind, write it beside the action that sends it and give it a name
- * here. The name must not change, since it is stored on devices.
+ * here. Devices store the name and the `what` of each act, and send them after an update: so the name must not change, and
+ * later versions have to read each `what` that was ever stored.
  */
 export const kinds = {
   activityResult,
-  answers,
   checkIn: checkInKind,
   comment,
   contact,
@@ -29,6 +29,7 @@ export const kinds = {
   examHandIn,
   homework,
   leave,
+  lessonAnswers,
   lessonComment,
   message,
   post,

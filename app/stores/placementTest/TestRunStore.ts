@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx';
 import type { ActivePlacementTest, Maybe, TestSubject, WorkFile } from '@/foundation/records';
 import { Watchers } from '../base/actions';
-import { type HandingIn, stateOfWish } from '../base/handIn';
+import { type HandingIn, stateOfWish } from '../answering/handIn';
 import type { Stores } from '../registry';
-import type { Saving } from '../exam/saveSoon';
+import type { Saving } from '../answering/saveSoon';
 import type { Change } from '../outbox/laying';
 import { placeOfPart } from './testHandIn';
 import { withUnsent } from './unsent';

@@ -4,7 +4,7 @@ import { accountTestingRef } from '@/foundation/refs/testingRefs';
 import type { Write } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import { hasSubjects, isHandedIn, subjectAfter, wayOf } from './parts';
-import { type Wish, withoutMarker } from '../base/handIn';
+import { type Wish, withoutMarker } from '../answering/handIn';
 import { readDocument } from '../base/reads';
 import type { TestState } from './state';
 

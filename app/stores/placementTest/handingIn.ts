@@ -7,7 +7,7 @@ import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
-import { handIn } from '../base/handIn';
+import { handIn } from '../answering/handIn';
 import { isRunning, pageAfter } from './ending';
 import { PAGES_OF_PART } from './leading';
 import type { TestState } from './state';

@@ -6,7 +6,7 @@ import { offline, withPatience } from '@/platform/cloud/patience';
 import { fetchForExam } from '@/services/examFormulas';
 import { latest } from '../base/actions';
 import { readList, watchList, watchUntilKnown } from '../base/reads';
-import { giveAnswer } from '../exam/givenAnswers';
+import { giveAnswer } from '../answering/givenAnswers';
 import { answerAfter, roomFor, isWriting } from './choosing';
 import { hasSubjects, minutesOf, subjectOf, type Way, wayOf } from './parts';
 import { inGivenOrder } from './shuffling';

@@ -9,7 +9,7 @@ import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { documentIn, SERVER_TIME } from '@/platform/cloud/values';
 import { fetchForExam } from '@/services/examFormulas';
 import { once } from '../base/actions';
-import { begin, openIfBegun } from '../exam/starting';
+import { begin, openIfBegun } from '../answering/begin';
 import { PAGES_OF_PART } from './leading';
 import { subjectOf, wayOf } from './parts';
 import type { WholeSet } from './shuffling';

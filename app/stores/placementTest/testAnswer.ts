@@ -1,8 +1,7 @@
 import type { DocumentRef } from '@/platform/cloud';
 import type { PickedFile } from '@/platform/pickers';
-import { examGiven } from '../exam/answers';
-import { answerToSend, type Given } from '../exam/givenAnswers';
-import { type GivenFiles, givenFiles } from '../exam/givenFiles';
+import { answerToSend, type Given, givenAnswers } from '../answering/givenAnswers';
+import { type GivenFiles, givenFiles } from '../answering/givenFiles';
 import type { Kind } from '../outbox/kind';
 import type { Essay } from './TestRunStore';
 
@@ -19,7 +18,7 @@ const wholeEssay = ({ text, file }: Partial<Essay>): Essay => ({
 
 /** An answer in a placement test. An essay has its own document, which is created with its first answer. */
 const testGiven: Kind<Given | GivenFiles, PickedFile, Answered> = {
-  ...examGiven,
+  ...givenAnswers,
   isPageOpen: ({ student }) => !!student.placementTest?.startDate,
   changes: ({ what }) => what.question as DocumentRef<Answered>,
   async writes(act, isFirst, stored) {

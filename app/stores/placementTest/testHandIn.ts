@@ -2,7 +2,7 @@ import type { ActivePlacementTest, Picked, StudentProfile } from '@/foundation/r
 import { studentProfileRef } from '@/foundation/refs/cloudRefs';
 import { testerSetsRef } from '@/foundation/refs/testingRefs';
 import { documentIn } from '@/platform/cloud/values';
-import { type Wish, wishes } from '../base/handIn';
+import { type Wish, wishes } from '../answering/handIn';
 import type { Kind } from '../outbox/kind';
 import { endOf } from './ending';
 

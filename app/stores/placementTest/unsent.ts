@@ -1,7 +1,7 @@
 import type { Maybe, PlacementTestQuestion } from '@/foundation/records';
 import { questionsOfSetRef, testerSetsRef, writingAnswerRef } from '@/foundation/refs/testingRefs';
 import { documentIn } from '@/platform/cloud/values';
-import { shownAnswer, type StoredAnswer } from '../exam/givenAnswers';
+import { shownAnswer, type StoredAnswer } from '../answering/givenAnswers';
 import { isWriting } from './choosing';
 import type { Essay, TakenSet, TestRunStore } from './TestRunStore';
 

@@ -106,8 +106,7 @@ export class StudentStore implements ClassStore, GradeOwner {
 
   loadingProfile = false;
   /**
-   * True during a sign-out and while an answer of an exam or an English exercise is sent. Exams don't hand themselves
-   * in then.
+   * True during a sign-out and while the result of an English exercise is sent. Exams don't hand themselves in then.
    */
   process = false;
   signingOut = false;

@@ -40,7 +40,7 @@ const latestOf = (stored: Maybe<LessonExerciseResult>, own: Maybe<LessonExercise
   stored && own ? (stored.endDate < own.endDate ? own : stored) : (own ?? stored);
 
 /** All answers that a student has given to the questions of a lesson so far. */
-export const answers: Kind<Written, Picked, LessonExerciseResult> = {
+export const lessonAnswers: Kind<Written, Picked, LessonExerciseResult> = {
   name: 'exercise',
   isToldInPage: true,
   refusal: () => [strings('exercise'), strings('answersNotSaved')],
@@ -79,9 +79,9 @@ export const lessonExercises = {
       totalCorrect: this.exerciseScore,
       totalCompleted: (given.length / total) * 100,
     };
-    const former = stores.outbox.at('answers', material.key);
+    const former = stores.outbox.at('lessonAnswers', material.key);
     const what = { result, classRef: classOf(this), classKey: selectedClass.key, materialKey: material.key };
-    const sending = stores.outbox.send('answers', material.key, { what });
+    const sending = stores.outbox.send('lessonAnswers', material.key, { what });
     void stores.outbox.drop(former);
     return sending;
   },
@@ -89,7 +89,7 @@ export const lessonExercises = {
   async exerciseAnswerCompleted(this: StudentStore, materialKey: Maybe<string>) {
     const isSameLesson = sameLesson(this);
     const show = (stored: LessonExerciseResult | null) => {
-      const waiting = this.stores.outbox.at('answers', materialKey ?? '').at(-1);
+      const waiting = this.stores.outbox.at('lessonAnswers', materialKey ?? '').at(-1);
       const result = latestOf(stored, waiting?.what.result) ?? null;
       this.exerciseAnswer = result;
       this.exerciseScore = result?.totalCorrect ?? 0;

@@ -14,7 +14,7 @@ export default observer(function LessonExerciseScreen() {
   const [questions] = useState(() => shuffleAnswer(filled(material?.lesson?.questions), 'answers') ?? []);
   const [page, setPage] = useState(0);
   const [selectedAnswer, setSelectedAnswer] = useState<LessonAnswer | null>(null);
-  const [unsaved] = outbox.at('answers', material?.key);
+  const [unsaved] = outbox.at('lessonAnswers', material?.key);
   /** The answers of this visit, one for each question, and those of an earlier visit that are not saved yet. */
   const [given, setGiven] = useState<readonly ExerciseAnswer[]>(unsaved?.what.result.subActivityRef ?? []);
 

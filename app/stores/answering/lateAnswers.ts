@@ -11,7 +11,7 @@ import { cloud } from '@/platform/cloud';
 import { documentIn } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
 import { shareToFiles, shareToMessage } from '@/services/share';
-import { isSameTry } from '../base/handIn';
+import { isSameTry } from './handIn';
 import type { OutboxStore } from '../outbox/OutboxStore';
 import type { Given } from './givenAnswers';
 import type { GivenFiles } from './givenFiles';

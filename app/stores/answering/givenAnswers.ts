@@ -1,12 +1,13 @@
 import { compareStructural } from 'mobx';
 import type { Act, Maybe, SendResult } from '@/foundation/records';
+import { strings } from '@/foundation/translator';
 import type { DocumentRef } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
 import type { PickedFile } from '@/platform/pickers';
-import { GivenUp } from '../outbox/kind';
+import { GivenUp, type Kind } from '../outbox/kind';
 import type { OutboxStore } from '../outbox/OutboxStore';
 import { changeOfFiles, type FilesAct, type GivenFiles } from './givenFiles';
-import { isWorkOver } from './lateAnswers';
+import { isOfSameWork, isWorkOver, tellLate } from './lateAnswers';
 import { layAnswer } from './layAnswer';
 
 // Answers that students and applicants give in exams and tests. They wait on the device until the school has them.
@@ -35,6 +36,16 @@ export interface StoredAnswer {
   readonly answer: unknown;
   readonly at?: Maybe<Date>;
 }
+
+/** What the kinds for answers and their files have in common. */
+export const givenAnswers = {
+  name: 'answer',
+  isToldInPage: true,
+  title: () => '',
+  refusal: (act, error, outbox) =>
+    error instanceof GivenUp ? tellLate(act, outbox) : [strings('answer'), strings('answersNotSaved')],
+  endsWith: isOfSameWork,
+} satisfies Partial<Kind<Given | GivenFiles, PickedFile>>;
 
 const changeOf = ({ answer: now, before, room }: Given) => ({ now, before, room });
 
