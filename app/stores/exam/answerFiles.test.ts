@@ -1,8 +1,8 @@
 import type { AttachedFile, QuestionCopy } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
-import { cloud, CloudError, school } from '@/platform/cloud/memory';
+import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
-import { read, until } from '../testKit';
+import { put, read, until } from '../testKit';
 import type { ExamStore } from '.';
 import { copyPath, openExams, work } from './testKit';
 
@@ -68,6 +68,23 @@ test('photos wait for the line, also while the app is closed, and are in the ans
   await until(async () => !(await files.list('documents/unsent')).length);
   expect(await second.storedNames()).toEqual(['a.jpg', 'b.jpg', 'c.jpg']);
   expect(shownAlerts).toEqual([]);
+});
+
+test('a whole answer names its files, and leaves those of another device in place', async () => {
+  const { exam, question, stored, storedNames } = await open('kunthea');
+  await exam.saveStudentAnswer(question, { answer: 'Soon', answerFiles: [] });
+  expect(await stored()).toEqual({ answer: 'Soon', answerFiles: [] });
+  await exam.attachFiles(question, [photo('a.jpg')]);
+  const { answerFiles } = exam.storedAnswer(question).answer as { answerFiles: readonly AttachedFile[] };
+  const path = `${copyPath('kunthea')}/${question.key}`;
+  const copy = await read(path);
+  await cloud.setLine(false);
+  expect(await exam.saveStudentAnswer(question, { answer: 'Done', answerFiles })).toMatchObject({ isWaiting: true });
+  const later = { answer: 'Soon', answerFiles: [...answerFiles, { ...answerFiles[0], key: 'b', name: 'b.jpg' }] };
+  await put({ [path]: { ...copy, studentAnswer: later } }, createDevice(school));
+  await cloud.setLine(true);
+  await until(() => !exam.unsentAnswers().length);
+  expect(await storedNames()).toEqual(['a.jpg', 'b.jpg']);
 });
 
 test('a photo whose answer was lost is there once, and words do not wait for it', async () => {

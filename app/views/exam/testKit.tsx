@@ -48,6 +48,7 @@ export async function openSection(
   const exam: RunningExam = {
     examViewOnly,
     answerOf: ({ key }) => stored[key],
+    storedAnswer: ({ key }) => ({ answer: stored[key] }),
     saveStudentAnswer: save,
     typeStudentAnswer(question, answer) {
       void save(question, { answer });

@@ -19,6 +19,8 @@ export interface RunningExam {
   readonly examViewOnly: boolean;
   /** The student's latest answer, from any of their devices, even if it is not sent yet. MobX tells its changes. */
   answerOf(question: QuestionCopy): unknown;
+  /** What the school has, as far as this device knows. */
+  storedAnswer(question: QuestionCopy): { readonly answer: unknown };
   /** Replaces the answer that is shown. */
   saveStudentAnswer(question: QuestionCopy, answer: unknown): Promise<SendResult>;
   /** Saves a text soon, or when the work is handed in. */

@@ -39,7 +39,9 @@ export function useWriting({ question, answer }: AnswerProps<Written>) {
       Keyboard.dismiss();
       // Read anew, since the text may have changed meanwhile.
       const { answer: text } = (exam.answerOf(question) ?? {}) as Written;
-      tellSaved(await exam.saveStudentAnswer(question, { answer: text || null }));
+      // The files have acts of their own, so those at the school stay as they are. Without any, this is an empty list.
+      const { answerFiles } = (exam.storedAnswer(question).answer ?? {}) as Written;
+      tellSaved(await exam.saveStudentAnswer(question, { answer: text || null, answerFiles: answerFiles ?? [] }));
     },
     attach(kind: AttachKind) {
       Keyboard.dismiss();

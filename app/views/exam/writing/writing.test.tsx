@@ -45,7 +45,7 @@ test('what came from another device meanwhile is kept', async () => {
   const later = { answer: 'One more', answerFiles: ['a.jpg', 'b.jpg'].map(storedFile) };
   await act(async () => void (stored.q = later));
   await touch('Submit answers');
-  await waitFor(() => expect(saved).toEqual([['q', { answer: 'One more' }]]));
+  await waitFor(() => expect(saved).toEqual([['q', later]]));
   expect(screen.getByDisplayValue('One more')).toBeTruthy();
   expect(screen.getByText('b.jpg')).toBeTruthy();
 });
