@@ -6,10 +6,12 @@ afterEach(() => {
   if (missingIndex) throw new Error(missingIndex);
 });
 
-// Some things the app repeats until it is closed, and no test closes it. Otherwise Jest would wait for them without end.
-const repeat = globalThis.setInterval;
-globalThis.setInterval = (...work) => {
-  const timer = repeat(...work);
-  timer.unref?.();
-  return timer;
-};
+// Some things the app repeats or waits for until it is closed, and no test closes it. Otherwise Jest would wait for them.
+for (const name of ['setInterval', 'setTimeout']) {
+  const start = globalThis[name];
+  globalThis[name] = (...work) => {
+    const timer = start(...work);
+    timer.unref?.();
+    return timer;
+  };
+}
