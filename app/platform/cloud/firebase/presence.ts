@@ -38,6 +38,12 @@ async function updateAndHear(sdk: PresenceSdk, path: string, values: Fields): Pr
 const PAUSE = 3000;
 
 /**
+ * Here the library notes in browsers that a WebSocket has failed. Then it tries to do without them, also after a reload,
+ * although only the line was lost.
+ */
+const SOCKETS_FAILED = 'firebase:previous_websocket_failure';
+
+/**
  * Without a connection the libraries try again ever more seldom, in the end minutes apart. Browsers tell them to hurry
  * only when the device itself was offline, not when the school's connection behind it was gone.
  */
@@ -46,6 +52,7 @@ function returnSoon(presence: PresenceSdk, sdk: Sdk) {
   let timer: ReturnType<typeof setInterval> | undefined;
   const tryAgain = () => {
     tries++;
+    globalThis.localStorage?.removeItem(SOCKETS_FAILED);
     void presence.goOnline(presence.database);
   };
   presence.onValue(presence.placeOf('.info/connected'), (node) => {
