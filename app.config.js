@@ -1,4 +1,4 @@
-const { readFileSync } = require('node:fs');
+const { existsSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const {
   AndroidConfig,
@@ -86,12 +86,21 @@ const withLocalCloud = (config) =>
 /** A store refuses a number that it has seen, or a lower one: 1.2.3 becomes 1002003. */
 const buildNumber = version.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
 
-/** A school whose name is misspelt would get parts of the default school. */
+/** If the school's name is misspelt, the app would break at its start. */
 function schoolOfBuild() {
   const school = process.env.EXPO_PUBLIC_SCHOOL || 'lrd_school';
   if (school in schoolNames) return school;
   const schools = Object.keys(schoolNames).join(', ');
   throw new Error(`There is no school “${school}”. EXPO_PUBLIC_SCHOOL may be ${schools}.`);
+}
+
+/** The folder of the school's icon and start picture. Most are for phones, so browsers would not miss them. */
+function iconsOf(school) {
+  const folder = `./app/modules/pictures/app-icon/${school}`;
+  const needed = ['icon', 'favicon', 'splash', 'adaptive-foreground', 'adaptive-background', 'adaptive-monochrome'];
+  const missing = needed.map((name) => `${name}.png`).filter((file) => !existsSync(join(module.path, folder, file)));
+  if (missing.length) throw new Error(`These pictures are missing in ${folder}: ${missing.join(', ')}.`);
+  return folder;
 }
 
 /**
@@ -101,7 +110,7 @@ function schoolOfBuild() {
 module.exports = ({ config }) => {
   checkSettings();
   const school = schoolOfBuild();
-  const pictures = `./app/modules/pictures/app-icon/${school}`;
+  const pictures = iconsOf(school);
   const id = `school.trevolk.${school.replace('_school', '')}`;
   const ofSchool = {
     ...config,

@@ -88,3 +88,15 @@ test('each version of the phone app has a higher number than the one before', ()
   });
   expect(numbers).toEqual([...new Set(numbers)].sort((one, other) => one - other));
 });
+
+test('a build stops for a school that is misspelt, or whose icon is missing', () => {
+  jest.resetModules();
+  jest.doMock('./foundation/schoolNames.json', () => ({ new_school: 'New School' }));
+  const ofSchools = jest.requireActual<typeof appConfig>('../app.config.js');
+  const build = (school: string) => () => {
+    process.env.EXPO_PUBLIC_SCHOOL = school;
+    return ofSchools({ config: { plugins: [] } });
+  };
+  expect(build('old_school')).toThrow('There is no school “old_school”. EXPO_PUBLIC_SCHOOL may be new_school.');
+  expect(build('new_school')).toThrow(/app-icon\/new_school: icon.png, favicon.png, .*adaptive-monochrome.png/);
+});

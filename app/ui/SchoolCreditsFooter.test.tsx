@@ -18,7 +18,7 @@ test('tells the school’s rights and the version, and what else is asked for', 
 test.each([
   ['lrd_school', 2],
   ['orva_school', 3],
-])('%s shows %i emblems', async (key, emblems) => {
+] as const)('%s shows %i emblems', async (key, emblems) => {
   jest.replaceProperty(SCHOOL, 'key', key);
   await render(<SchoolCreditsFooter />);
   expect(screen.getAllByRole('img')).toHaveLength(emblems);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isOrva, SCHOOL } from '@/foundation/schoolFlavours';
+import { SCHOOL } from '@/foundation/schoolFlavours';
 import { strings } from '@/foundation/translator';
 import { openLink } from '@/platform/links';
 import { MoreMenu, type MoreMenuProps } from './MoreMenu';
@@ -24,11 +24,7 @@ export const MoreMenuTilesView = (props: MoreMenuProps) => (
     <View>
       <MoreMenuRow icon="globe" title={strings('chooseLanguage')} onPress={() => props.onOpenChooseLanguage(true)} />
       {school_website ? (
-        <MoreMenuRow
-          icon="info-circle"
-          title={strings(isOrva ? 'aboutUsORVA' : 'aboutKvt')}
-          onPress={() => openLink(school_website)}
-        />
+        <MoreMenuRow icon="info-circle" title={strings(SCHOOL.about_us)} onPress={() => openLink(school_website)} />
       ) : null}
     </View>
   </MoreMenu>
