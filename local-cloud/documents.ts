@@ -1,4 +1,5 @@
-import { applyWrite, checkWrite } from '../app/platform/cloud/local/fields';
+import { checkWrite } from '../app/platform/cloud/checkWrite';
+import { applyWrite } from '../app/platform/cloud/local/fields';
 import { answerQuery, isSame } from '../app/platform/cloud/local/query';
 import { placeOf } from '../app/platform/cloud/places';
 import type { Fields, Found, Query, Release, Write } from '../app/platform/cloud/types';

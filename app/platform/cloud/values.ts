@@ -14,6 +14,14 @@ export type ServerValue =
   | ReturnType<typeof arrayUnion>
   | ReturnType<typeof arrayRemove>;
 
+/** Whether a value is a map within a document, and none of the others that are objects too. */
+export const isMap = (value: unknown): value is Fields =>
+  typeof value === 'object' &&
+  value !== null &&
+  !(Array.isArray(value) || value instanceof Date || '$ref' in value || '$geo' in value);
+
+export const isServerValue = (value: unknown): value is ServerValue => isMap(value) && '$do' in value;
+
 export const geoPoint = (latitude: number, longitude: number): GeoPoint => ({ $geo: [latitude, longitude] });
 
 /** The place of a document: `documentRef('students', uid)`. Keys are used as they are; a missing one stays empty. */

@@ -1,12 +1,14 @@
 import { mkdtempSync } from 'node:fs';
-import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { deleteApp, getApp, onLog } from 'firebase/app';
+import { deleteApp, getApp } from 'firebase/app';
 import { getAuth } from 'firebase/auth';
-import { disableNetwork, enableNetwork, getFirestore, setLogLevel, waitForPendingWrites } from 'firebase/firestore';
+import { disableNetwork, enableNetwork, getFirestore, setLogLevel } from 'firebase/firestore';
 import { createAccountService } from '../../../../local-cloud/accountService';
 import { createSchoolServer } from '../../../../local-cloud/server';
+import { askAgainWhenGarbled } from '../../../../phone/firebase/garbled';
+import { lineTo } from '../../../../phone/firebase/line';
 import { createStorage } from '../../storage/memory';
 import { createFirebaseCloud } from '../firebase/client';
 import { createDevice, type Device, school } from '../memory';
@@ -27,34 +29,6 @@ interface TestDevice extends Device {
   restart(): Promise<void>;
 }
 
-/** A connection that can really break. Firebase's own `disableNetwork` still lets transactions through. */
-function relayTo(address: string) {
-  const [host, port] = address.split(':');
-  const sockets = new Set<Socket>();
-  let isOpen = true;
-  let way = 0;
-  const server = createServer((near) => {
-    if (!isOpen) return near.destroy();
-    const far = connect(Number(port), host);
-    for (const [from, to] of [
-      [near, far],
-      [far, near],
-    ] as const) {
-      sockets.add(from);
-      from.on('data', (part) => (way ? setTimeout(() => to.write(part), way) : to.write(part)));
-      from.on('error', () => {}).on('close', () => to.destroy());
-    }
-  });
-  return {
-    address: `127.0.0.1:${(server.listen(0).unref().address() as AddressInfo).port}`,
-    setOpen(open: boolean) {
-      isOpen = open;
-      if (!open) sockets.forEach((socket) => socket.destroy());
-    },
-    slowDown: (milliseconds: number) => void (way = milliseconds),
-  };
-}
-
 // The library warns of each write that the server refuses, and some cases want a refusal.
 setLogLevel('error');
 let devices = 0;
@@ -65,23 +39,23 @@ function createFirebaseDevice(
   name = `device-${++devices}`,
   storage = createStorage(),
 ): TestDevice {
-  const lines = { documents: relayTo(emulators.documents), presence: relayTo(emulators.presence) };
+  const line = lineTo(emulators);
   const project = {
     projectId,
     apiKey: 'any',
     storageBucket: `${projectId}.appspot.com`,
+    databaseURL: `https://${projectId}.firebaseio.com`,
     name,
-    emulators: { ...emulators, documents: lines.documents.address, presence: lines.presence.address },
+    emulators: line.emulators,
   };
   return {
     ...createFirebaseCloud(project, storage),
     async setLine(open) {
       returned = open ? name : undefined;
-      lines.documents.setOpen(open);
-      lines.presence.setOpen(open);
+      line.setOpen(open);
       await (open ? enableNetwork : disableNetwork)(getFirestore(getApp(name)));
     },
-    slowDown: (way) => Object.values(lines).forEach((line) => line.slowDown(way)),
+    slowDown: line.slowDown,
     async passHour() {
       const { currentUser } = getAuth(getApp(name));
       await currentUser?.getIdToken(true).catch(() => {});
@@ -93,19 +67,7 @@ function createFirebaseDevice(
   };
 }
 
-// When a device comes back with writes of its own, the emulator sometimes answers a query with garbage. The library
-// would ask again only a minute later, but does so at once on a new connection. Pending writes go first, or they would
-// be written twice.
-onLog(
-  async ({ message }) => {
-    if (!returned || !message.includes('RESOURCE_EXHAUSTED')) return;
-    const documents = getFirestore(getApp(returned));
-    await waitForPendingWrites(documents);
-    await disableNetwork(documents);
-    await enableNetwork(documents);
-  },
-  { level: 'error' },
-);
+askAgainWhenGarbled(() => (returned ? getFirestore(getApp(returned)) : undefined));
 
 // The queries of these cases are made for the tests alone, so they need no entry in the index file.
 school.checkIndex = () => {};

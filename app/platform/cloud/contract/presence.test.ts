@@ -86,6 +86,18 @@ onEachCloud((student, teacher) => {
     release();
   });
 
+  test('a device that had no line for a while finds the school again soon after', async () => {
+    const connected: boolean[] = [];
+    const release = student.presence.watchConnection((is) => connected.push(is));
+    await until(() => connected.at(-1) === true);
+    await student.setLine(false);
+    await new Promise((resolve) => setTimeout(resolve, 20_000));
+    expect(connected.at(-1)).toBe(false);
+    await student.setLine(true);
+    await until(() => connected.at(-1) === true);
+    release();
+  });
+
   test('without a line, nothing waits for ever', async () => {
     const { update, read, onDisconnectRemove } = student.presence;
     const node = nodeOf('away');

@@ -1,11 +1,11 @@
 import type { Storage } from '../../storage/types';
+import { checkWrite } from '../checkWrite';
 import { newId } from '../newId';
 import { withNews } from '../news';
-import { hasEmptyKey, idOf, placeOf } from '../places';
+import { hasEmptyKey, idOf } from '../places';
 import { withPatience } from '../patience';
 import {
   type Answer,
-  CloudError,
   type Document,
   type DocumentRef,
   type Documents,
@@ -95,12 +95,8 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
       );
     }, onFailure);
 
-  function check(writes: readonly Write[]) {
-    if (writes.some((write) => hasEmptyKey(placeOf(write)))) throw new CloudError('invalid');
-  }
-
   async function write(...writes: readonly Write[]) {
-    check(writes);
+    writes.forEach(checkWrite);
     return store.write((sdk) =>
       withPatience(
         commit(writes, sdk).then(() => 'saved' as const),
@@ -116,16 +112,16 @@ export function createDocuments(withSdk: WithSdk, storage: Storage): Documents {
   ): Promise<void> {
     if (!ref) {
       const writes = await make(null);
-      check(writes);
+      writes.forEach(checkWrite);
       return store.write((sdk) => commitNow(writes, sdk));
     }
-    check([{ delete: ref }]);
+    checkWrite({ delete: ref });
     try {
       await store.write((sdk) =>
         sdk.transact(sdk.documents, async (transaction) => {
           const now = await transaction.get(sdk.doc(sdk.documents, ref.$ref));
           const writes = await make(toDocument<Stored>(now as DocumentSnapshot, sdk).fields);
-          check(writes);
+          writes.forEach(checkWrite);
           put(writes, transaction, sdk);
         }),
       );

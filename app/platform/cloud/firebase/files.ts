@@ -7,10 +7,15 @@ const PATIENCE = 30_000;
 
 const open = async ({ openFiles, app, auth, project }: Sdk) => ({ ...(await openFiles(app, project)), auth });
 type FilesSdk = Awaited<ReturnType<typeof open>>;
-type Task = Awaited<ReturnType<FilesSdk['startUpload']>>['task'];
+
+interface Upload {
+  readonly task: Awaited<ReturnType<FilesSdk['startUpload']>>['task'];
+  /** Milliseconds for which nothing may move. */
+  readonly patience?: number;
+}
 
 /** Gives up when nothing has moved for a while: the library itself would try for ten minutes. */
-async function finish(task: Task, onProgress?: (part: number) => void) {
+async function finish({ task, patience = PATIENCE }: Upload, onProgress?: (part: number) => void) {
   let moved = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const finished = new Promise<void>((resolve, reject) => {
@@ -19,7 +24,7 @@ async function finish(task: Task, onProgress?: (part: number) => void) {
       timer = setTimeout(() => {
         reject(new CloudError('offline'));
         void task.cancel();
-      }, PATIENCE);
+      }, patience);
     };
     const onMove = ({ bytesTransferred, totalBytes }: { bytesTransferred: number; totalBytes: number }) => {
       if (bytesTransferred <= moved) return;
@@ -47,7 +52,7 @@ export function createFiles(withSdk: WithSdk): Files {
       await withFiles(async (sdk) => {
         // By this the access rules know who may delete it again.
         const owner = sdk.auth.currentUser?.uid ?? '';
-        await finish((await sdk.startUpload(path, file, owner)).task, onProgress);
+        await finish(await sdk.startUpload(path, file, owner), onProgress);
       });
       return addressOf(path);
     },

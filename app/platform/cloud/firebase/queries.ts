@@ -16,6 +16,7 @@ export async function toQuery(query: Query<unknown>, known: KnownDocuments, sdk:
   }
   constraints.push(...orderBy.map(([field, direction]) => sdk.orderBy(field, direction)));
   if (startAfter) {
+    if (isValues(startAfter) && startAfter.length > orderBy.length) throw new CloudError('invalid');
     const start = isValues(startAfter) ? startAfter : [await known.snapshotOf(startAfter, collection, sdk)];
     constraints.push(sdk.startAfter(...start));
   }
@@ -25,7 +26,7 @@ export async function toQuery(query: Query<unknown>, known: KnownDocuments, sdk:
 
 /** What a batch and a transaction have in common. */
 interface Batch {
-  set(ref: DocumentReference, fields: object, options: { readonly merge: boolean }): unknown;
+  set(ref: DocumentReference, fields: object, options: { readonly merge?: boolean }): unknown;
   update(ref: DocumentReference, fields: object): unknown;
   delete(ref: DocumentReference): unknown;
 }
@@ -35,7 +36,11 @@ export function put(writes: readonly Write[], batch: Batch, sdk: Sdk) {
     if ('delete' in write) batch.delete(sdk.doc(sdk.documents, write.delete.$ref));
     else if ('update' in write)
       batch.update(sdk.doc(sdk.documents, write.update.$ref), toStoredFields(write.fields, sdk));
-    else batch.set(sdk.doc(sdk.documents, write.set.$ref), toStoredFields(write.fields, sdk), { merge: !!write.merge });
+    else {
+      // For iPhones' library `merge: false` is a merge too.
+      const options = write.merge ? { merge: true } : {};
+      batch.set(sdk.doc(sdk.documents, write.set.$ref), toStoredFields(write.fields, sdk), options);
+    }
   }
 }
 

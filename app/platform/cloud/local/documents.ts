@@ -1,3 +1,4 @@
+import { checkWrite } from '../checkWrite';
 import { newId } from '../newId';
 import { withNews } from '../news';
 import { withPatience } from '../patience';
@@ -17,7 +18,6 @@ import {
   type Written,
 } from '../types';
 import { Current } from './current';
-import { checkWrite } from './fields';
 import { KnownDocuments } from './known';
 import type { Line } from './line';
 import type { Seen } from './protocol';

@@ -1,6 +1,7 @@
 import type { Write } from '../types';
 import { arrayRemove, arrayUnion, DELETE_FIELD, documentRef, increment, SERVER_TIME } from '../values';
-import { applyWrite, checkWrite } from './fields';
+import { checkWrite } from '../checkWrite';
+import { applyWrite } from './fields';
 
 const now = new Date(1767225600000);
 const lesson = documentRef<unknown>('lessons', 'algebra');

@@ -1,4 +1,5 @@
 import { CloudError, type Comparison, type Fields, type Found, type Query } from '../types';
+import { isMap } from '../values';
 
 /** The documents of a collection that match a query, in its order. */
 export function answerQuery(query: Query<unknown>, documents: Iterable<Found>): readonly Found[] {
@@ -72,8 +73,6 @@ function kindOf(value: unknown): number {
   if ('$ref' in value) return KINDS.indexOf('reference');
   return KINDS.indexOf('$geo' in value ? 'place' : 'map');
 }
-
-export const isMap = (value: unknown): value is Fields => kindOf(value) === KINDS.indexOf('map');
 
 export const isSame = (a: unknown, b: unknown): boolean => a === b || compareValues(a, b) === 0;
 
