@@ -34,13 +34,29 @@ export function documentsFor(person: Person, projectId: string): Documents {
   );
 }
 
-export async function setRules(projectId: string, content: string) {
-  const answer = await fetch(`http://${emulators.documents}/emulator/v1/projects/${projectId}:securityRules`, {
-    method: 'PUT',
-    body: JSON.stringify({ rules: { files: [{ content }] } }),
+export async function asOffice(method: string, address: string, body?: object) {
+  const answer = await fetch(`http://${address}`, {
+    method,
+    headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
+    body: body && JSON.stringify(body),
   });
   if (!answer.ok) throw new Error(await answer.text());
 }
+
+const accountsOf = `projects/${process.env.GCLOUD_PROJECT}/accounts`;
+/** Signing in knows no other project than the one that the emulators were started for. */
+export const accountsAddress = `${emulators.auth}/identitytoolkit.googleapis.com/v1/${accountsOf}`;
+
+/** Puts these accounts in the place of all others. */
+export async function putAccounts(accounts: readonly { readonly uid: string }[]) {
+  await asOffice('DELETE', `${emulators.auth}/emulator/v1/${accountsOf}`);
+  for (const { uid, ...account } of accounts) await asOffice('POST', accountsAddress, { localId: uid, ...account });
+}
+
+export const setRules = (projectId: string, content: string) =>
+  asOffice('PUT', `${emulators.documents}/emulator/v1/projects/${projectId}:securityRules`, {
+    rules: { files: [{ content }] },
+  });
 
 /** Lays out a whole school, in batches as large as Firebase takes them. */
 export async function putDocuments(office: Documents, documents: Changes<Fields>) {

@@ -9,7 +9,7 @@ import { fromText, toText } from '../app/platform/cloud/text';
 import type { Fields } from '../app/platform/cloud/types';
 import { emulatorPages, EMULATORS } from '../scripts/emulatorSettings.mjs';
 import { createAccountService } from './accountService';
-import { documentsFor, emulators, putDocuments, setRules } from './emulators';
+import { accountsAddress, asOffice, documentsFor, emulators, putAccounts, putDocuments, setRules } from './emulators';
 import { Engine } from './engine';
 import { HOME, sampleAccounts, sampleSchool } from './sampleSchool';
 import { createSchoolServer } from './server';
@@ -33,26 +33,13 @@ const withPlaces = (text: string) =>
     text,
   );
 
-async function asOffice(method: string, address: string, body?: object) {
-  const answer = await fetch(`http://${address}`, {
-    method,
-    headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
-    body: body && JSON.stringify(body),
-  });
-  if (!answer.ok) throw new Error(await answer.text());
-}
-
 const office = documentsFor('owner', PROJECT);
-
-/** Signing in knows no other project than the one that the emulators were started for. */
-const accounts = `${emulators.auth}/identitytoolkit.googleapis.com/v1/projects/${process.env.GCLOUD_PROJECT}/accounts`;
 
 async function layOut() {
   await asOffice('DELETE', `${emulators.documents}/emulator/v1/projects/${PROJECT}/databases/(default)/documents`);
-  await asOffice('DELETE', `${emulators.auth}/emulator/v1/projects/${process.env.GCLOUD_PROJECT}/accounts`);
   const school = fromText(withPlaces(toText(sampleSchool().documents)));
   await putDocuments(office, school as Readonly<Record<string, Fields>>);
-  for (const { uid, ...account } of sampleAccounts()) await asOffice('POST', accounts, { localId: uid, ...account });
+  await putAccounts(sampleAccounts());
 }
 
 engine.startOver(sampleSchool());
@@ -66,7 +53,7 @@ const server = createServer(async (request, response) => {
     response.end('{}');
   } else if (path === '/control/accounts') {
     for (const { uid, disabled, ...account } of JSON.parse(await text(request))) {
-      await asOffice('POST', `${accounts}:update`, { localId: uid, disableUser: !!disabled, ...account });
+      await asOffice('POST', `${accountsAddress}:update`, { localId: uid, disableUser: !!disabled, ...account });
     }
     response.end('{}');
   } else if (path.endsWith('.js')) {
