@@ -110,6 +110,18 @@ test('a window gives the focus to its first button, or to itself if only its sha
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('arrows lead from month to month of the attendance, and each comes into sight', async ({ page }) => {
+  await page.goto('/');
+  await openRoute(page, 'STUDENT_ATTENDANCE');
+  const months = page.getByRole('tablist').filter({ hasText: 'មករា' }).getByRole('tab');
+  await months.first().focus();
+  await page.keyboard.press('End');
+  await expect(months.last()).toBeFocused();
+  await expect(months.last()).toBeInViewport({ ratio: 0.99 });
+  await page.keyboard.press('Enter');
+  await expect(months.last()).toHaveAttribute('aria-selected', 'true');
+});
+
 test('arrows lead from tab to tab, and only a press opens one', async ({ page }) => {
   await openClass(page, MATHS);
   const focused = page.locator(':focus');

@@ -3,6 +3,7 @@ import { type ScrollView, StyleSheet, View } from 'react-native';
 import { getKhmerMonth } from '@/foundation/formatUtils';
 import { THEME } from '@/foundation/theme';
 import { ACCENT } from '@/ui/accent';
+import { ChoiceGroup } from '@/ui/ChoiceGroup';
 import { SideScroller } from '@/ui/SideScroller';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -26,19 +27,28 @@ export function MonthStrip({ months, selected, onSelect }: Props) {
   }, []);
   return (
     <SideScroller ref={strip} showsHorizontalScrollIndicator={false}>
-      {months.map((month, index) => (
-        <Touchable key={month} aria-selected={index === selected} onPress={() => onSelect(index)} style={styles.month}>
-          {index === selected && <View style={styles.dot} />}
-          <Text kind="strong" color={index === selected ? ACCENT : THEME.SUB_TEXT}>
-            {getKhmerMonth(month).trim()}
-          </Text>
-        </Touchable>
-      ))}
+      <ChoiceGroup role="tablist" style={styles.months}>
+        {months.map((month, index) => (
+          <Touchable
+            key={month}
+            role="tab"
+            aria-selected={index === selected}
+            onPress={() => onSelect(index)}
+            style={styles.month}
+          >
+            {index === selected && <View style={styles.dot} />}
+            <Text kind="strong" color={index === selected ? ACCENT : THEME.SUB_TEXT}>
+              {getKhmerMonth(month).trim()}
+            </Text>
+          </Touchable>
+        ))}
+      </ChoiceGroup>
     </SideScroller>
   );
 }
 
 const styles = StyleSheet.create({
+  months: { flexDirection: 'row' },
   month: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, width: WIDTH, minHeight: 44 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: ACCENT },
 });

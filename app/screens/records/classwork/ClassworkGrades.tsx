@@ -7,6 +7,7 @@ import { strings } from '@/foundation/translator';
 import type { FollowedStudent } from '@/stores/records/followedStudent';
 import { behindWhite } from '@/ui/accent';
 import { Card } from '@/ui/Card';
+import { ChoiceGroup } from '@/ui/ChoiceGroup';
 import { EmptyState } from '@/ui/EmptyState';
 import { TitleHeaderBar } from '@/ui/headers/TitleHeaderBar';
 import { Icon } from '@/ui/Icon';
@@ -61,22 +62,25 @@ export const ClassworkGrades = observer(function ClassworkGrades({
               <Icon name="chevron-right" color={THEME.SUB_TEXT} />
             </Card>
             {schedules.length > 0 && (
-              <SideScroller showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
-                {schedules.map((schedule) => {
-                  const isSelected = schedule.key === selected?.key;
-                  return (
-                    <Touchable
-                      key={schedule.key}
-                      aria-selected={isSelected}
-                      onPress={() => select({ selected: schedule, choice: choice + 1 })}
-                      style={[styles.chip, isSelected && styles.selected]}
-                    >
-                      <Text kind="label" color={isSelected ? THEME.WHITE : undefined}>
-                        {schedule.schedule_subject?.subject?.name}
-                      </Text>
-                    </Touchable>
-                  );
-                })}
+              <SideScroller showsHorizontalScrollIndicator={false}>
+                <ChoiceGroup role="tablist" style={styles.chips}>
+                  {schedules.map((schedule) => {
+                    const isSelected = schedule.key === selected?.key;
+                    return (
+                      <Touchable
+                        key={schedule.key}
+                        role="tab"
+                        aria-selected={isSelected}
+                        onPress={() => select({ selected: schedule, choice: choice + 1 })}
+                        style={[styles.chip, isSelected && styles.selected]}
+                      >
+                        <Text kind="label" color={isSelected ? THEME.WHITE : undefined}>
+                          {schedule.schedule_subject?.subject?.name}
+                        </Text>
+                      </Touchable>
+                    );
+                  })}
+                </ChoiceGroup>
               </SideScroller>
             )}
             {exercises.length > 0 && <Text kind="heading">{`${strings('grade')}៖ ${subject ?? ''}`}</Text>}
@@ -91,7 +95,7 @@ export const ClassworkGrades = observer(function ClassworkGrades({
 const styles = StyleSheet.create({
   sheets: { minHeight: 52 },
   name: { flex: 1 },
-  chips: { gap: 8 },
+  chips: { flexDirection: 'row', gap: 8 },
   chip: {
     minHeight: 44,
     justifyContent: 'center',
