@@ -51,15 +51,20 @@ export function tellTooLate(files: readonly PickedFile[]): SendResult {
 /** Each has the place at which it will be stored. */
 type NewFile = PickedFile & { readonly storedAs: string };
 
-/** Withdraws files that only this device has. */
-function withdraw(outbox: OutboxStore, acts: readonly FilesAct[], unwanted: readonly WorkFile[]) {
+/** Withdraws files that are on their way. Returns those that the school may have already. */
+function withdraw(
+  outbox: OutboxStore,
+  acts: readonly FilesAct[],
+  unwanted: readonly WorkFile[],
+): readonly AttachedFile[] {
   const isUnwanted = ({ key }: Keyed) => unwanted.some((file) => 'key' in file && file.key === key);
-  for (const act of acts) {
+  return acts.flatMap((act) => {
     const files = act.files.filter(isUnwanted);
-    if (!files.length) continue;
+    if (!files.length) return [];
     if (files.length < act.files.length || act.what.removed.length) void outbox.dropFiles(act, files);
     else void outbox.drop([act]);
-  }
+    return act.isTried ? files.map(attachedFile) : [];
+  });
 }
 
 /**
@@ -78,13 +83,15 @@ export async function changeFiles(
   const stored = unwanted.filter((file): file is AttachedFile => 'filename' in file);
   const isReplaced = added.length > 0 && unwanted.length > 0;
   // Those that are still on their way arrive first: the school may refuse the new ones.
-  const coming = isReplaced ? acts.flatMap(({ files, what }) => [...what.removed, ...files.map(attachedFile)]) : [];
+  const coming = isReplaced
+    ? acts.flatMap(({ files, what }) => [...what.removed, ...files.map(attachedFile)])
+    : withdraw(outbox, acts, unwanted);
   if (isReplaced) void Promise.all(outbox.refused(kind, place).map(outbox.sendAgain));
-  else withdraw(outbox, acts, unwanted);
-  if (!added.length && !stored.length) return NOTHING_NEW;
+  const removed = [...stored, ...coming.filter(({ key }) => !stored.some((file) => file.key === key))];
+  if (!added.length && !removed.length) return NOTHING_NEW;
   const result = await outbox.send(kind, place, {
     files: added,
-    what: { question, startDate: outbox.stores.exam.begunAt, removed: [...stored, ...coming] },
+    what: { question, startDate: outbox.stores.exam.begunAt, removed },
   });
   void outbox.drop(outbox.refused(kind, place).filter(({ files }) => !files.length));
   return result;

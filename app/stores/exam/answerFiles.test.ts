@@ -131,42 +131,48 @@ test('a file is taken out of an answer: one that waits, and one that is stored',
   expect(await storedNames()).toEqual(['b.jpg', 'd.jpg']);
 });
 
+/** Holds the next call of something at its start or its end. */
+function createGate() {
+  let open = () => {};
+  const opened = new Promise<void>((resolve) => (open = resolve));
+  const pass = jest.fn(() => opened);
+  return { pass, open, reached: () => until(() => pass.mock.calls.length > 0) };
+}
+
 test.each([
-  ['is uploaded', 'upload'],
-  ['is on its way into the answer', 'bring'],
-])('a photo that is taken out in another tab while it %s stays out', async (_case, moment) => {
-  const first = await open(`chhay ${moment}`);
-  const second = await open(`chhay ${moment}`, false);
-  let goOn = () => {};
-  const held = new Promise<void>((resolve) => (goOn = resolve));
-  const isHeld = jest.fn();
-  const hold = async () => {
-    isHeld();
-    await held;
-  };
+  ['uploads it', 'upload', 'upload'],
+  ['brings it into the answer', 'bring', 'bring'],
+  ['brings it into the answer, and was seen uploading it', 'upload', 'bring'],
+])('a photo that is taken out while another tab %s stays out', async (how, seenAt, removedAt) => {
+  const first = await open(`chhay ${how}`);
+  const second = await open(`chhay ${how}`, false);
+  const [uploaded, written] = [createGate(), createGate()];
   const { bring, files: storedFiles } = cloud;
   const { upload } = storedFiles;
-  if (moment === 'upload') {
-    jest.spyOn(storedFiles, 'upload').mockImplementationOnce(async (...file) => {
-      await hold();
-      return upload(...file);
-    });
-  } else {
-    jest.spyOn(cloud, 'bring').mockImplementationOnce((place, make) =>
-      bring(place, async (stored) => {
-        const writes = await make(stored);
-        await hold();
-        return writes;
-      }),
-    );
-  }
+  jest.spyOn(storedFiles, 'upload').mockImplementationOnce(async (...file) => {
+    await uploaded.pass();
+    return upload(...file);
+  });
+  jest.spyOn(cloud, 'bring').mockImplementationOnce((place, make) =>
+    bring(place, async (stored) => {
+      const writes = await make(stored);
+      await written.pass();
+      return writes;
+    }),
+  );
+  const reach = async (moment: string) => {
+    if (moment === 'bring') uploaded.open();
+    await (moment === 'bring' ? written : uploaded).reached();
+  };
   const attaching = first.exam.attachFiles(first.question, [photo('a.jpg'), photo('b.jpg')]);
-  await until(() => isHeld.mock.calls.length > 0);
+  await reach(seenAt);
   void second.outbox.resume();
   await until(() => second.shownNames().length === 2);
+  await reach(removedAt);
   const removing = second.exam.removeAnswerFile(second.question, second.fileOf('a.jpg'));
   await until(() => second.shownNames().length === 1);
-  goOn();
+  uploaded.open();
+  written.open();
   await Promise.all([attaching, removing]);
   await until(() => !first.outbox.acts.length && !second.outbox.acts.length);
   expect(await first.storedNames()).toEqual(['b.jpg']);

@@ -62,11 +62,15 @@ export const answers = {
   },
 
   /**
-   * Sends an answer in place of the one that is shown. If that fails, it stays on the device and is sent with the next
-   * one. What was changed on another device meanwhile stays.
+   * Sends an answer in place of the one that is shown, with what is typed. If that fails, it stays on the device and is
+   * sent with the next one. What was changed on another device meanwhile stays.
    */
   saveStudentAnswer(this: ExamStore, question: QuestionCopy, answer: unknown): Promise<SendResult> {
     const given = { question: examQuestionRef(question), answer, room: roomIn(question) };
+    const place = given.question.$ref;
+    // Otherwise the text would be saved once more later, and stand beside one that was written elsewhere since.
+    clearTimeout(this.typed.get(place)?.saving.timer);
+    this.typed = new Map([...this.typed].filter(([other]) => other !== place));
     return loading(this, 'process', () =>
       giveAnswer(this.stores.outbox, 'examAnswer', given, this.storedAnswer(question)),
     );
@@ -84,12 +88,9 @@ export const answers = {
   async saveTypedAnswers(this: ExamStore, ...places: readonly string[]) {
     const due = [...this.typed].filter(([place]) => !places.length || places.includes(place));
     await Promise.all(
-      due.map(([place, { question, saving }]) => {
-        clearTimeout(saving.timer);
+      due.map(([, { question }]) => {
         const { answer } = this.answerOf(question) as { readonly answer: string };
-        const saved = this.saveStudentAnswer(question, { answer });
-        this.typed = new Map([...this.typed].filter(([other]) => other !== place));
-        return saved;
+        return this.saveStudentAnswer(question, { answer });
       }),
     );
   },

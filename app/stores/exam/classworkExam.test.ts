@@ -181,6 +181,8 @@ test('a new answer takes the place of the whole old one; a text leaves the files
   exam.typeStudentAnswer(question, 'Two pages');
   await exam.saveTypedAnswers();
   expect(await answerOf(question)).toEqual({ answer: 'Two pages', answerFiles });
+  exam.typeStudentAnswer(question, 'Three pages');
+  await exam.saveStudentAnswer(question, { answer: 'Three pages' });
   const send = jest.spyOn(cloud, 'bring');
   await exam.saveTypedAnswers();
   expect(send).not.toHaveBeenCalled();

@@ -110,7 +110,9 @@ export class OutboxStore {
     const isNew = (act: Act) => !isDraft(act) && !this.find(act.id) && !this.kept.has(act.id);
     const found = kept.filter((act) => act.uid === uid && act.kind in kinds && isNew(act));
     found.forEach(({ id }) => this.kept.add(id));
-    this.list(orderByAsc([...this.acts.filter((act) => !isOver(act)), ...found], 'at'));
+    // Another tab may be just bringing them to the school.
+    const others = found.map((act) => ({ ...act, isTried: true }));
+    this.list(orderByAsc([...this.acts.filter((act) => !isOver(act)), ...others], 'at'));
     await this.sendAll();
   }
 
