@@ -61,8 +61,8 @@ function withdraw(
   return acts.flatMap((act) => {
     const files = act.files.filter(isUnwanted);
     if (!files.length) return [];
-    if (files.length < act.files.length || act.what.removed.length) void outbox.dropFiles(act, files);
-    else void outbox.drop([act]);
+    const isRestKept = files.length < act.files.length || act.what.removed.length > 0;
+    if (act.state !== 'sent') void (isRestKept ? outbox.dropFiles(act, files) : outbox.drop([act]));
     return act.isTried ? files.map(attachedFile) : [];
   });
 }
@@ -79,7 +79,7 @@ export async function changeFiles(
   unwanted: readonly WorkFile[] = [],
 ): Promise<SendResult> {
   const place = question.$ref;
-  const acts = outbox.at(kind, place).filter(({ state }) => state !== 'sent');
+  const acts: readonly FilesAct[] = outbox.at(kind, place);
   const stored = unwanted.filter((file): file is AttachedFile => 'filename' in file);
   const isReplaced = added.length > 0 && unwanted.length > 0;
   // Those that are still on their way arrive first: the school may refuse the new ones.

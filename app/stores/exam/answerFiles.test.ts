@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import type { AttachedFile, QuestionCopy } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
@@ -143,10 +144,17 @@ test.each([
   ['uploads it', 'upload', 'upload'],
   ['brings it into the answer', 'bring', 'bring'],
   ['brings it into the answer, and was seen uploading it', 'upload', 'bring'],
-])('a photo that is taken out while another tab %s stays out', async (how, seenAt, removedAt) => {
+  ['has just brought it, and was seen uploading it', 'upload', 'sent'],
+] as const)('a photo that is taken out while another tab %s stays out', async (how, seenAt, removedAt) => {
+  const [uploaded, written, told] = [createGate(), createGate(), createGate()];
   const first = await open(`chhay ${how}`);
+  let isNewsLate = false;
+  const { watchQuery } = cloud;
+  jest.spyOn(cloud, 'watchQuery').mockImplementation((query, tell, fail) => {
+    const tellLate: typeof tell = (found) => void told.pass().then(() => tell(found));
+    return watchQuery(query, (found) => (isNewsLate ? tellLate : tell)(found), fail);
+  });
   const second = await open(`chhay ${how}`, false);
-  const [uploaded, written] = [createGate(), createGate()];
   const { bring, files: storedFiles } = cloud;
   const { upload } = storedFiles;
   jest.spyOn(storedFiles, 'upload').mockImplementationOnce(async (...file) => {
@@ -160,19 +168,27 @@ test.each([
       return writes;
     }),
   );
-  const reach = async (moment: string) => {
-    if (moment === 'bring') uploaded.open();
-    await (moment === 'bring' ? written : uploaded).reached();
+  const reach = {
+    upload: uploaded.reached,
+    bring() {
+      uploaded.open();
+      return written.reached();
+    },
+    sent() {
+      isNewsLate = true;
+      uploaded.open();
+      written.open();
+      return when(() => second.outbox.acts.some(({ state }) => state === 'sent'));
+    },
   };
   const attaching = first.exam.attachFiles(first.question, [photo('a.jpg'), photo('b.jpg')]);
-  await reach(seenAt);
+  await reach[seenAt]();
   void second.outbox.resume();
   await until(() => second.shownNames().length === 2);
-  await reach(removedAt);
+  await reach[removedAt]();
   const removing = second.exam.removeAnswerFile(second.question, second.fileOf('a.jpg'));
   await until(() => second.shownNames().length === 1);
-  uploaded.open();
-  written.open();
+  [uploaded, written, told].forEach((gate) => gate.open());
   await Promise.all([attaching, removing]);
   await until(() => !first.outbox.acts.length && !second.outbox.acts.length);
   expect(await first.storedNames()).toEqual(['b.jpg']);

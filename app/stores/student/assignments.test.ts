@@ -301,7 +301,7 @@ test('a work that the teacher has graded meanwhile stays as it was, and the stud
   expect(outbox.acts).toMatchObject([{ text: 'second', files: [{ name: 'second.pdf' }] }]);
 });
 
-test('a remark whose answer was lost stands there once when the student writes on', async () => {
+test('work whose answer was lost is there once when the student goes on, without the file taken out since', async () => {
   await enrol('written on', 'kosal');
   const student = openClass('written on', 'kosal');
   const work = workOf('written on');
@@ -313,10 +313,13 @@ test('a remark whose answer was lost stands there once when the student writes o
     await cloud.setLine(false);
     throw new CloudError('offline');
   });
-  expect(await student.submitAssignment(work, [pick('plan.pdf')], 'With a')).toEqual(WAITING);
+  expect(await student.submitAssignment(work, [pick('plan.pdf'), pick('draft.pdf')], 'With a')).toEqual(WAITING);
   const [waiting] = student.stores.outbox.at('homework', work.key);
-  await student.submitAssignment(work, [...(waiting?.files ?? [])], 'With a ladder');
+  await student.submitAssignment(work, waiting?.files.slice(0, 1) ?? [], 'With a ladder');
   await cloud.setLine(true);
   await until(() => !student.stores.outbox.acts.length);
-  expect(await read(copyPath('kosal', 'written on'))).toMatchObject({ note: 'With a ladder', attachFile: [{}] });
+  expect(await read(copyPath('kosal', 'written on'))).toMatchObject({
+    note: 'With a ladder',
+    attachFile: [{ name: 'plan.pdf' }],
+  });
 });

@@ -46,13 +46,15 @@ async function handIn(
   const { outbox } = store.stores;
   const { attachFile = [], note: stored } = shownSubmission(store, work);
   const keys = new Set(files.map((file) => 'key' in file && file.key));
-  const removed = attachFile.flatMap(({ key }) => (keys.has(key) ? [] : key));
+  const former = outbox.at('homework', work.key);
+  // Those that were handed in last may have arrived, although no answer came.
+  const known = new Set([...attachFile, ...former.flatMap((act) => act.files)].map(({ key }) => key));
+  const removed = [...known].filter((key) => !keys.has(key));
   const picked = files.flatMap((file) => ('uri' in file ? { storedAs: workFilePath(file.name), ...file } : []));
   const shownNote = storedText(stored);
   const text = note === shownNote ? undefined : note;
   if (!picked.length && !removed.length && text === undefined) return NOTHING_NEW;
 
-  const former = outbox.at('homework', work.key);
   const tried = former.filter(({ isTried, state }) => isTried || state === 'sent');
   const triedNotes = tried.flatMap((act) => [...(act.what.triedNotes ?? []), noteWith(act, stored)]);
   const what = { work, removed, shownNote, triedNotes };
