@@ -80,3 +80,25 @@ test('while the account service is busy, an exam goes on after a restart, and ev
   await school.faults({ accounts: null });
   await expectBothAnswers(await anotherDevice(browser));
 });
+
+test('an app that was started without a way to the school finds it within seconds of its return', async ({
+  baseURL,
+  browser,
+}) => {
+  const context = await anotherDevice(browser);
+  let isCut = false;
+  // The device itself stays online, so the browser tells the app nothing.
+  await context.routeWebSocket(/.*/, (socket) => void (isCut ? socket.close() : socket.connectToServer()));
+  await context.route(
+    ({ origin }) => origin !== baseURL,
+    (route) => (isCut ? route.abort() : route.fallback()),
+  );
+  const page = await open(context);
+  await expect(button(page, 'Events')).toBeVisible();
+  isCut = true;
+  await page.reload();
+  await button(page, 'Events').click();
+  await expect(page.getByText('There is no connection to the school.').filter({ visible: true })).toBeVisible();
+  isCut = false;
+  await expect(page.getByText('Science Fair').filter({ visible: true })).toBeVisible();
+});
