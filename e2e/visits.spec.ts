@@ -81,24 +81,57 @@ test('while the account service is busy, an exam goes on after a restart, and ev
   await expectBothAnswers(await anotherDevice(browser));
 });
 
-test('an app that was started without a way to the school finds it within seconds of its return', async ({
-  baseURL,
-  browser,
-}) => {
-  const context = await anotherDevice(browser);
-  let isCut = false;
-  // The device itself stays online, so the browser tells the app nothing.
-  await context.routeWebSocket(/.*/, (socket) => void (isCut ? socket.close() : socket.connectToServer()));
+/** Lets a test lose the way to the school behind a device that stays online, so that the browser tells the app nothing. */
+async function wayToSchool(context: BrowserContext, ownAddress = '') {
+  let isRefused = false;
+  let open = Promise.resolve();
+  /** How often everything was lost that was on its way. */
+  let losses = 0;
+  let mend = () => {};
+  await context.routeWebSocket(/.*/, async (socket) => {
+    if (isRefused) return void socket.close();
+    await open;
+    const begun = losses;
+    const school = socket.connectToServer();
+    socket.onMessage((ask) => begun === losses && school.send(ask));
+    school.onMessage((reply) => begun === losses && socket.send(reply));
+  });
   await context.route(
-    ({ origin }) => origin !== baseURL,
-    (route) => (isCut ? route.abort() : route.fallback()),
+    ({ origin }) => origin !== ownAddress,
+    (route) => (isRefused ? route.abort() : open.then(() => route.fallback())),
   );
-  const page = await open(context);
-  await expect(button(page, 'Events')).toBeVisible();
-  isCut = true;
-  await page.reload();
-  await button(page, 'Events').click();
-  await expect(page.getByText('There is no connection to the school.').filter({ visible: true })).toBeVisible();
-  isCut = false;
-  await expect(page.getByText('Science Fair').filter({ visible: true })).toBeVisible();
-});
+  return {
+    refuse: () => void (isRefused = true),
+    /** No connection breaks, but nothing arrives any more. */
+    swallow() {
+      losses++;
+      open = new Promise((resolve) => (mend = resolve));
+    },
+    mend() {
+      isRefused = false;
+      mend();
+    },
+  };
+}
+
+for (const [how, lose, isRestarted] of [
+  ['refuses every connection, also to an app that was started then', 'refuse', true],
+  ['swallows everything, and no connection breaks', 'swallow', false],
+] as const) {
+  test(`the way to the school ${how}: a page says so, and shows its content soon after`, async ({
+    baseURL,
+    browser,
+  }) => {
+    const context = await anotherDevice(browser);
+    const way = await wayToSchool(context, baseURL);
+    const page = await open(context);
+    await expect(button(page, 'Events')).toBeVisible();
+    way[lose]();
+    if (isRestarted) await page.reload();
+    await button(page, 'Events').click();
+    const problem = page.getByText('There is no connection to the school.').filter({ visible: true });
+    await expect(problem.first()).toBeVisible({ timeout: 30_000 });
+    way.mend();
+    await expect(page.getByText('Science Fair').filter({ visible: true })).toBeVisible();
+  });
+}

@@ -1,7 +1,10 @@
+import { logFailure } from '@/foundation/log';
 import { cloud, failedWith, type Release } from '@/platform/cloud';
 
 /** Milliseconds without a connection before the app speaks of it. */
 const PATIENCE = 3000;
+/** Milliseconds after which whoever waits for an answer doubts the connection. */
+const DOUBT = 8000;
 /** Documents and presence each have their own connection, and these return one after the other. */
 const PAUSE = 1000;
 
@@ -36,12 +39,24 @@ export function followLine(hear: () => void): Release {
   return () => void followers.delete(hear);
 }
 
+/** For whoever got no answer: the connection may be dead without having broken. */
+export function checkLine() {
+  if (line.isThere) cloud.presence.checkConnection().catch((error) => logFailure('line', error));
+}
+
+/** Call it while something is read. */
+export function whileWaiting(): Release {
+  const timer = setInterval(checkLine, DOUBT);
+  return () => clearInterval(timer);
+}
+
 /**
  * Calls back a moment after the connection has returned, each time until it is released. With `failures` it also calls
  * when the connection was never lost, but after a pause that doubles with each failure, so that the server is not asked
  * without end.
  */
 export function whenLineIsBack(act: () => void, failures?: number): Release {
+  if (failures !== undefined) checkLine();
   let wasLost = false;
   let pause: ReturnType<typeof setTimeout>;
   const release = cloud.presence.watchConnection((isConnected) => {

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { logFailure } from '@/foundation/log';
 import { failedWith, type Release } from '@/platform/cloud';
-import { isLineThere, whenLineIsBack } from '@/services/line';
+import { isLineThere, whenLineIsBack, whileWaiting } from '@/services/line';
 import { comesFirst } from '@/services/turns';
 import { useIsOffline } from './useIsOffline';
 
@@ -98,6 +98,9 @@ export function useLoad(what: string, read: Read, refresh = read) {
     if (!last || !(last.problem || last.needsLine)) return;
     return whenLineIsBack(() => setTurn(last.turn + 1), last.needsLine ? last.failures : undefined);
   }, [last]);
+
+  const isWaiting = isReading || !!last?.isPartial;
+  useEffect(() => (isWaiting ? whileWaiting() : undefined), [isWaiting]);
 
   const problem = isOffline ? ('offline' as const) : isReading ? undefined : last?.problem;
   return {

@@ -10,6 +10,7 @@ import { cloud, failedWith, type Write } from '@/platform/cloud';
 import { offline } from '@/platform/cloud/patience';
 import { documentIn } from '@/platform/cloud/values';
 import { noteExamStart } from '@/services/appStorage';
+import { checkLine } from '@/services/line';
 import { getServerTime } from '@/services/presence';
 import { same } from '../base/actions';
 import type { Stores } from '../registry';
@@ -59,8 +60,10 @@ export async function begin(
     });
   } catch (error) {
     logFailure('start of an exam', error);
-    if (!failedWith('offline', error)) start = { state: 'refused' };
-    else start = start.state === 'started' ? { state: 'unclear', former } : { state: 'offline' };
+    if (failedWith('offline', error)) {
+      checkLine();
+      start = start.state === 'started' ? { state: 'unclear', former } : { state: 'offline' };
+    } else start = { state: 'refused' };
   }
   return isSame() ? start : { state: 'left' };
 }

@@ -8,6 +8,7 @@ import { schoolTime } from '@/foundation/schoolTime';
 import { strings } from '@/foundation/translator';
 import { cloud, type Release } from '@/platform/cloud';
 import { withPatience } from '@/platform/cloud/patience';
+import { checkLine } from '@/services/line';
 import { Watchers } from '../base/actions';
 import type { Stores } from '../registry';
 import { deliver } from './deliver';
@@ -190,6 +191,7 @@ export class OutboxStore {
   /** Marks an act as not sent yet, which the person can see. It is sent when there is a connection. */
   wait(id: string): SendResult {
     if (this.find(id)?.state === 'going') this.mark(id, { state: 'waiting' });
+    checkLine();
     if (this.acts.some(isUnsent)) this.watchers.ensure('line', this.followLine);
     return WAITING;
   }

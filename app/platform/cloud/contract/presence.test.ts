@@ -98,6 +98,24 @@ onEachCloud((student, teacher) => {
     release();
   });
 
+  test('a connection that swallows a question is replaced, and one that works is kept', async () => {
+    const connected: boolean[] = [];
+    const release = student.presence.watchConnection((is) => connected.push(is));
+    await until(() => connected.at(-1) === true);
+    const before = connected.length;
+    await student.presence.checkConnection();
+    expect(connected).toHaveLength(before);
+    student.slowDown(60_000);
+    const checking = student.presence.checkConnection();
+    // What is on its way by now does not arrive any more.
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    student.slowDown(0);
+    await checking;
+    await until(() => connected.at(-1) === true);
+    expect(connected.slice(before)).toEqual([false, true]);
+    release();
+  });
+
   test('without a line, nothing waits for ever', async () => {
     const { update, read, onDisconnectRemove } = student.presence;
     const node = nodeOf('away');

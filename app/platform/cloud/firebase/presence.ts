@@ -1,3 +1,4 @@
+import { lineCheck } from '../checkLine';
 import { offline, withPatience } from '../patience';
 import type { Fields, Presence } from '../types';
 import { SERVER_TIME } from '../values';
@@ -38,22 +39,17 @@ async function updateAndHear(sdk: PresenceSdk, path: string, values: Fields): Pr
 const PAUSE = 3000;
 
 /**
- * Here the library notes in browsers that a WebSocket has failed. Then it tries to do without them, also after a reload,
- * although only the line was lost.
- */
-const SOCKETS_FAILED = 'firebase:previous_websocket_failure';
-
-/**
  * Without a connection the libraries try again ever more seldom, in the end minutes apart. Browsers tell them to hurry
- * only when the device itself was offline, not when the school's connection behind it was gone.
+ * only when the device itself was offline, not when the school's connection behind it was gone. The result drops a
+ * connection that is dead, and opens another one.
  */
 function returnSoon(presence: PresenceSdk, sdk: Sdk) {
-  let tries = 0;
+  const { database, goOffline, goOnline } = presence;
+  let hasTried = false;
   let timer: ReturnType<typeof setInterval> | undefined;
   const tryAgain = () => {
-    tries++;
-    globalThis.localStorage?.removeItem(SOCKETS_FAILED);
-    void presence.goOnline(presence.database);
+    hasTried = true;
+    presence.tryAgain();
   };
   presence.onValue(presence.placeOf('.info/connected'), (node) => {
     clearInterval(timer);
@@ -62,25 +58,31 @@ function returnSoon(presence: PresenceSdk, sdk: Sdk) {
       return;
     }
     // This fails while the store is being emptied, which makes a new connection anyway.
-    if (tries) void connectAnew(sdk).catch(() => {});
-    tries = 0;
+    if (hasTried) void connectAnew(sdk).catch(() => {});
+    hasTried = false;
   });
+  return async () => {
+    hasTried = true;
+    await goOffline(database);
+    await goOnline(database);
+  };
 }
 
 export function createPresence(withSdk: WithSdk): Presence {
   const withPresence = lazily(() =>
     withSdk(async (sdk) => {
       const presence = await sdk.openPresence(sdk.app, sdk.project);
-      returnSoon(presence, sdk);
-      return presence;
+      return { ...presence, openAnew: returnSoon(presence, sdk) };
     }),
   );
   const inTime = <Result>(work: (sdk: PresenceSdk) => Promise<Result>) =>
     withPresence((sdk) => withPatience(work(sdk), offline));
+  const read: Presence['read'] = (path) => inTime(async (sdk) => (await sdk.get(sdk.placeOf(path))).val());
 
   return {
     update: (path, values) => inTime((sdk) => updateAndHear(sdk, path, values)),
-    read: (path) => inTime(async (sdk) => (await sdk.get(sdk.placeOf(path))).val()),
+    read,
+    checkConnection: lineCheck(read, () => withPresence(({ openAnew }) => openAnew())),
     watch: (path, onChange) =>
       listen(withPresence, (sdk) => sdk.onValue(sdk.placeOf(path), (node) => onChange(node.val()))),
     watchConnection: (onChange) =>

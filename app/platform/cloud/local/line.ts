@@ -8,7 +8,11 @@ export type Connect = (line: {
   /** The open connection broke, or a try to open one failed. */
   lost(): void;
   heard(reply: Reply): void;
-}) => (ask: Ask) => void;
+}) => {
+  send(ask: Ask): void;
+  /** Gives up the connection, which is lost then, and opens another one. */
+  openAnew(): void;
+};
 
 interface Question {
   readonly ask: Ask;
@@ -35,9 +39,10 @@ export class Line {
   private questions = new Map<number, Question>();
   private lastId = 0;
   private send: (ask: Ask) => void;
+  readonly openAnew: () => void;
 
   constructor(connect: Connect) {
-    const send = connect({
+    const { send, openAnew } = connect({
       opened: () => {
         this.questions.forEach(({ ask }) => this.send(ask));
         this.state.set('open');
@@ -52,6 +57,7 @@ export class Line {
       heard: (reply) => this.questions.get(reply.id)?.hear(reply),
     });
     this.send = (ask) => send({ ...ask, by: this.by });
+    this.openAnew = openAnew;
   }
 
   /** Fails with `offline` when there is no connection or no answer comes. */

@@ -1,10 +1,17 @@
 import { compareStructural } from 'mobx';
 import type { Fields, Presence } from '../types';
+import { lineCheck } from '../checkLine';
 import type { Line } from './line';
+
+const readBy =
+  (line: Line): Presence['read'] =>
+  (path) =>
+    line.ask('readPresence', path);
 
 export const createPresence = (line: Line): Presence => ({
   update: (path, values) => line.ask('updatePresence', path, values),
-  read: (path) => line.ask('readPresence', path),
+  read: readBy(line),
+  checkConnection: lineCheck(readBy(line), line.openAnew),
   watch(path, onChange) {
     let told: Fields | null | undefined;
     return line.watch('watchPresence', [path], (values) => {
