@@ -8,7 +8,7 @@ const DOUBT = 8000;
 /** Documents and presence each have their own connection, and these return one after the other. */
 const PAUSE = 1000;
 
-const line = { isThere: true, isLost: false, isWatched: false };
+const line = { isThere: true, isKnown: false, isLost: false, isWatched: false };
 const followers = new Set<() => void>();
 
 function watch() {
@@ -21,6 +21,7 @@ function watch() {
   cloud.presence.watchConnection((isConnected) => {
     clearTimeout(patience);
     line.isThere = isConnected;
+    line.isKnown = true;
     if (isConnected) tell(false);
     else patience = setTimeout(tell, PATIENCE, true);
   });
@@ -41,7 +42,7 @@ export function followLine(hear: () => void): Release {
 
 /** For whoever got no answer: the connection may be dead without having broken. */
 export function checkLine() {
-  if (line.isThere) cloud.presence.checkConnection().catch((error) => logFailure('line', error));
+  if (line.isKnown && line.isThere) cloud.presence.checkConnection().catch((error) => logFailure('line', error));
 }
 
 /** Call it while something is read. */

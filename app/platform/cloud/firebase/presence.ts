@@ -36,6 +36,8 @@ async function updateAndHear(sdk: PresenceSdk, path: string, values: Fields): Pr
   return stored;
 }
 
+const read = async (sdk: PresenceSdk, path: string): Promise<Fields | null> => (await sdk.get(sdk.placeOf(path))).val();
+
 const PAUSE = 3000;
 
 /**
@@ -77,12 +79,14 @@ export function createPresence(withSdk: WithSdk): Presence {
   );
   const inTime = <Result>(work: (sdk: PresenceSdk) => Promise<Result>) =>
     withPresence((sdk) => withPatience(work(sdk), offline));
-  const read: Presence['read'] = (path) => inTime(async (sdk) => (await sdk.get(sdk.placeOf(path))).val());
 
   return {
     update: (path, values) => inTime((sdk) => updateAndHear(sdk, path, values)),
-    read,
-    checkConnection: lineCheck(read, () => withPresence(({ openAnew }) => openAnew())),
+    read: (path) => inTime((sdk) => read(sdk, path)),
+    checkConnection: lineCheck(
+      (path) => withPresence((sdk) => read(sdk, path)),
+      () => withPresence(({ openAnew }) => openAnew()),
+    ),
     watch: (path, onChange) =>
       listen(withPresence, (sdk) => sdk.onValue(sdk.placeOf(path), (node) => onChange(node.val()))),
     watchConnection: (onChange) =>

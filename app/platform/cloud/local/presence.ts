@@ -3,15 +3,10 @@ import type { Fields, Presence } from '../types';
 import { lineCheck } from '../checkLine';
 import type { Line } from './line';
 
-const readBy =
-  (line: Line): Presence['read'] =>
-  (path) =>
-    line.ask('readPresence', path);
-
 export const createPresence = (line: Line): Presence => ({
   update: (path, values) => line.ask('updatePresence', path, values),
-  read: readBy(line),
-  checkConnection: lineCheck(readBy(line), line.openAnew),
+  read: (path) => line.ask('readPresence', path),
+  checkConnection: lineCheck((path) => line.ask('readPresence', path), line.openAnew),
   watch(path, onChange) {
     let told: Fields | null | undefined;
     return line.watch('watchPresence', [path], (values) => {
