@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import { MATHS, openClasswork, startHomework } from './classroom';
 import {
   anotherDevice,
@@ -114,6 +114,15 @@ test('an exam that was begun is open again when the line is back, and on a table
   await device.close();
 });
 
+/** Opens the page on which a student starts the test. */
+async function openTest(context: BrowserContext, page: Page, school: School) {
+  const line = await lineOf(context);
+  await rememberAccount(context, school, STUDENT);
+  await openClasswork(page, MATHS, /Chapter test/);
+  await button(page, EXAM).click();
+  return line;
+}
+
 for (const isClosed of [false, true]) {
   const when = isClosed ? 'at the next start' : 'when the line is back';
   test(`an exam whose start was answered to nobody opens ${when}, with the time that is left`, async ({
@@ -121,10 +130,7 @@ for (const isClosed of [false, true]) {
     page,
     school,
   }) => {
-    const line = await lineOf(context);
-    await rememberAccount(context, school, STUDENT);
-    await openClasswork(page, MATHS, /Chapter test/);
-    await button(page, EXAM).click();
+    const line = await openTest(context, page, school);
     line.cutBehindWrite('/schoolwork_exams/');
     await button(page, 'Start').click();
     await expect(page.getByRole('dialog')).toContainText('It may have begun.');
@@ -142,10 +148,7 @@ test('an exam whose start stalls on its way says so, and opens when it has begun
   page,
   school,
 }) => {
-  const line = await lineOf(context);
-  await rememberAccount(context, school, STUDENT);
-  await openClasswork(page, MATHS, /Chapter test/);
-  await button(page, EXAM).click();
+  const line = await openTest(context, page, school);
   line.stallAtWrite('/schoolwork_exams/');
   const pressed = Date.now();
   await button(page, 'Start').click();

@@ -16,6 +16,9 @@ export const withKey = <File extends Picked>(file: File): KeptFile<File> =>
 /** It goes out by itself. */
 export const isUnsent = ({ state }: Act) => state === 'going' || state === 'waiting';
 
+/** The school may have it, although this device got no answer: another tab may have sent it, too. */
+export const mayHaveArrived = ({ isTried, state }: Act) => !!isTried || state === 'sent';
+
 export const hasArrived = ({ downloadUrl }: SentFile) => !!downloadUrl;
 
 /** What a change takes out makes room for its own files. If the school refuses all of these, it stays. */

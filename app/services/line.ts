@@ -8,7 +8,7 @@ const DOUBT = 8000;
 /** Documents and presence each have their own connection, and these return one after the other. */
 const PAUSE = 1000;
 
-const line = { isThere: true, isKnown: false, isLost: false, isWatched: false };
+const line: { isThere?: boolean; isLost: boolean; isWatched: boolean } = { isLost: false, isWatched: false };
 const followers = new Set<() => void>();
 
 function watch() {
@@ -21,14 +21,13 @@ function watch() {
   cloud.presence.watchConnection((isConnected) => {
     clearTimeout(patience);
     line.isThere = isConnected;
-    line.isKnown = true;
     if (isConnected) tell(false);
     else patience = setTimeout(tell, PATIENCE, true);
   });
 }
 
-/** Whether the school can be reached right now. */
-export const isLineThere = () => line.isThere;
+/** Whether the school can be reached right now. As long as nobody knows, it is taken to be. */
+export const isLineThere = () => line.isThere ?? true;
 
 /** Whether it could not be reached for long enough to say so. */
 export const isLineLost = () => line.isLost;
@@ -42,7 +41,7 @@ export function followLine(hear: () => void): Release {
 
 /** For whoever got no answer: the connection may be dead without having broken. */
 export function checkLine() {
-  if (line.isKnown && line.isThere) cloud.presence.checkConnection().catch((error) => logFailure('line', error));
+  if (line.isThere) cloud.presence.checkConnection().catch((error) => logFailure('line', error));
 }
 
 /** Call it while something is read. */

@@ -1,5 +1,6 @@
 import { compareStructural } from 'mobx';
 import type { Act, Maybe, SendResult } from '@/foundation/records';
+import { mayHaveArrived } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import type { DocumentRef } from '@/platform/cloud';
 import { SERVER_TIME } from '@/platform/cloud/values';
@@ -103,7 +104,7 @@ const TRIES = 4;
 function possiblyStored(former: readonly AnswerAct[], stored: StoredAnswer) {
   const tried = former.flatMap((act) => [
     ...act.what.before.slice(1),
-    ...(act.isTried || act.state === 'sent' ? [withAnswer(stored, act).answer] : []),
+    ...(mayHaveArrived(act) ? [withAnswer(stored, act).answer] : []),
   ]);
   const isLast = (answer: unknown, place: number) =>
     !tried.slice(place + 1).some((later) => compareStructural(later, answer));

@@ -1,5 +1,5 @@
 import type { Act, AttachedFile, Keyed, Maybe, SendResult, WorkFile } from '@/foundation/records';
-import { attachedFile, hasArrived, NOTHING_NEW, takenOut } from '@/foundation/outbox';
+import { attachedFile, hasArrived, mayHaveArrived, NOTHING_NEW, takenOut } from '@/foundation/outbox';
 import { strings } from '@/foundation/translator';
 import { alert } from '@/platform/alerts';
 import type { DocumentRef } from '@/platform/cloud';
@@ -63,7 +63,7 @@ function withdraw(
     if (!files.length) return [];
     const isRestKept = files.length < act.files.length || act.what.removed.length > 0;
     if (act.state !== 'sent') void (isRestKept ? outbox.dropFiles(act, files) : outbox.drop([act]));
-    return act.isTried ? files.map(attachedFile) : [];
+    return mayHaveArrived(act) ? files.map(attachedFile) : [];
   });
 }
 

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import type { AttachedFile, QuestionCopy } from '@/foundation/records';
+import type { Act, AttachedFile, QuestionCopy } from '@/foundation/records';
 import { clearAlerts, shownAlerts } from '@/platform/alerts/memory';
 import { cloud, CloudError, createDevice, school } from '@/platform/cloud/memory';
 import { files } from '@/platform/files';
@@ -140,20 +140,29 @@ function createGate() {
   return { pass, open, reached: () => until(() => pass.mock.calls.length > 0) };
 }
 
+/** Holds back what pages that are opened after this hear of changes. */
+function createNews() {
+  const { watchQuery } = cloud;
+  const { pass, open } = createGate();
+  let isHeld = false;
+  jest.spyOn(cloud, 'watchQuery').mockImplementation((query, tell, fail) => {
+    const tellLate: typeof tell = (found) => void pass().then(() => tell(found));
+    return watchQuery(query, (found) => (isHeld ? tellLate : tell)(found), fail);
+  });
+  return { hold: () => void (isHeld = true), open };
+}
+
+const isSent = ({ state }: Act) => state === 'sent';
+
 test.each([
   ['uploads it', 'upload', 'upload'],
   ['brings it into the answer', 'bring', 'bring'],
   ['brings it into the answer, and was seen uploading it', 'upload', 'bring'],
   ['has just brought it, and was seen uploading it', 'upload', 'sent'],
 ] as const)('a photo that is taken out while another tab %s stays out', async (how, seenAt, removedAt) => {
-  const [uploaded, written, told] = [createGate(), createGate(), createGate()];
+  const [uploaded, written] = [createGate(), createGate()];
   const first = await open(`chhay ${how}`);
-  let isNewsLate = false;
-  const { watchQuery } = cloud;
-  jest.spyOn(cloud, 'watchQuery').mockImplementation((query, tell, fail) => {
-    const tellLate: typeof tell = (found) => void told.pass().then(() => tell(found));
-    return watchQuery(query, (found) => (isNewsLate ? tellLate : tell)(found), fail);
-  });
+  const news = createNews();
   const second = await open(`chhay ${how}`, false);
   const { bring, files: storedFiles } = cloud;
   const { upload } = storedFiles;
@@ -175,10 +184,10 @@ test.each([
       return written.reached();
     },
     sent() {
-      isNewsLate = true;
+      news.hold();
       uploaded.open();
       written.open();
-      return when(() => second.outbox.acts.some(({ state }) => state === 'sent'));
+      return when(() => second.outbox.acts.some(isSent));
     },
   };
   const attaching = first.exam.attachFiles(first.question, [photo('a.jpg'), photo('b.jpg')]);
@@ -188,11 +197,31 @@ test.each([
   await reach[removedAt]();
   const removing = second.exam.removeAnswerFile(second.question, second.fileOf('a.jpg'));
   await until(() => second.shownNames().length === 1);
-  [uploaded, written, told].forEach((gate) => gate.open());
+  [uploaded, written, news].forEach((gate) => gate.open());
   await Promise.all([attaching, removing]);
   await until(() => !first.outbox.acts.length && !second.outbox.acts.length);
   expect(await first.storedNames()).toEqual(['b.jpg']);
   expect([first.shownNames(), second.shownNames()]).toEqual([['b.jpg'], ['b.jpg']]);
+});
+
+test('a photo that waited here and was sent by another tab can be taken out at once', async () => {
+  const news = createNews();
+  const { exam, question, outbox, fileOf, shownNames, storedNames } = await open('rachana');
+  await cloud.setLine(false);
+  await exam.attachFiles(question, [photo('a.jpg')]);
+  outbox.watchers.releaseAll();
+  await cloud.setLine(true);
+  const other = await open('rachana', false);
+  news.hold();
+  await other.outbox.resume();
+  void outbox.sendAll();
+  await when(() => outbox.acts.some(isSent));
+  const removing = exam.removeAnswerFile(question, fileOf('a.jpg'));
+  expect(shownNames()).toEqual([]);
+  news.open();
+  await removing;
+  await until(() => !outbox.acts.length);
+  expect([await storedNames(), shownNames()]).toEqual([[], []]);
 });
 
 const runOut = (exam: ExamStore) => {

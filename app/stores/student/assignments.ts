@@ -8,7 +8,7 @@ import type {
   WorkDraft,
   WorkFile,
 } from '@/foundation/records';
-import { NOTHING_NEW, withKey } from '@/foundation/outbox';
+import { mayHaveArrived, NOTHING_NEW, withKey } from '@/foundation/outbox';
 import { workFilePath } from '@/foundation/storedNames';
 import { cloud, CloudError } from '@/platform/cloud';
 import type { PickedFile } from '@/platform/pickers';
@@ -55,8 +55,9 @@ async function handIn(
   const text = note === shownNote ? undefined : note;
   if (!picked.length && !removed.length && text === undefined) return NOTHING_NEW;
 
-  const tried = former.filter(({ isTried, state }) => isTried || state === 'sent');
-  const triedNotes = tried.flatMap((act) => [...(act.what.triedNotes ?? []), noteWith(act, stored)]);
+  const triedNotes = former
+    .filter(mayHaveArrived)
+    .flatMap((act) => [...(act.what.triedNotes ?? []), noteWith(act, stored)]);
   const what = { work, removed, shownNote, triedNotes };
   const sending = outbox.send('homework', work.key, { text, files: picked, what });
   void outbox.drop(former);

@@ -6,6 +6,7 @@ import { deleteApp, getApp } from 'firebase/app';
 import { getAuth } from 'firebase/auth';
 import { disableNetwork, enableNetwork, getFirestore, setLogLevel } from 'firebase/firestore';
 import { createAccountService } from '../../../../local-cloud/accountService';
+import { accountsAddress, asOffice } from '../../../../local-cloud/emulators';
 import { createSchoolServer } from '../../../../local-cloud/server';
 import { askAgainWhenGarbled } from '../../../../phone/firebase/garbled';
 import { lineTo } from '../../../../phone/firebase/line';
@@ -107,12 +108,7 @@ if (auth && documents && files && presence) {
   const service = createAccountService(auth, () => school.faults.accounts);
   const { port: door } = service.listen(0).unref().address() as AddressInfo;
   const emulators = { auth: `127.0.0.1:${door}`, documents, files, presence };
-  const close: Close = (localId) =>
-    fetch(`http://${auth}/identitytoolkit.googleapis.com/v1/projects/${projectId}/accounts:update`, {
-      method: 'POST',
-      headers: { Authorization: 'Bearer owner', 'Content-Type': 'application/json' },
-      body: JSON.stringify({ localId, disableUser: true }),
-    });
+  const close: Close = (localId) => asOffice('POST', `${accountsAddress}:update`, { localId, disableUser: true });
   clouds.push(['Firebase', () => createFirebaseDevice(emulators), close]);
 }
 
