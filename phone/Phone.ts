@@ -1,6 +1,6 @@
 import { Device } from './system/Device';
 import { scrollTo } from './system/lists';
-import { heightLeft, type View } from './system/screen';
+import { canScroll, type View } from './system/screen';
 import { isSeen, isSheet, look, middleOf, type Sight, touchedAt } from './system/sight';
 import { isField, isText, textOf } from './system/textSize';
 
@@ -183,9 +183,7 @@ export class Phone extends Device {
 
   /** Scrolls the foremost list down by this height. */
   scroll(height: number) {
-    const list = this.look().findLast(
-      (sight) => sight.view.name === 'RCTScrollView' && isSeen(sight) && heightLeft(sight.view),
-    )?.view;
+    const list = this.look().findLast((sight) => isSeen(sight) && canScroll(sight.view))?.view;
     if (list) scrollTo(this, list, 0, list.scrolled.y + height);
   }
 

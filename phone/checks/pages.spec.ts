@@ -3,7 +3,7 @@ import { leastParameters } from '../../app/navigation/testKit';
 import { expect, test } from '../kit';
 import { enter } from '../people';
 import type { Phone } from '../Phone';
-import { isSeen } from '../system/sight';
+import { isSeen, middleOf } from '../system/sight';
 import { isField, isText, textOf } from '../system/textSize';
 
 /** Texts, fields and buttons that a bar of the system covers, but for those that can be scrolled. */
@@ -12,8 +12,8 @@ function covered({ insets, window, screen, look }: Phone) {
   return fixed
     .filter(({ view }) => isText(view) || isField(view) || view.props.role === 'button')
     .filter(({ place }) => {
-      const middle = place.y + place.height / 2;
-      return middle < insets.top || middle > window.height - insets.bottom;
+      const { y } = middleOf(place);
+      return y < insets.top || y > window.height - insets.bottom;
     })
     .map(({ view }) => view.props.accessibilityLabel ?? textOf(view));
 }

@@ -1,6 +1,7 @@
 import type { Device } from './Device';
 import { scrollTo } from './lists';
 import { type Box, heightLeft, type View } from './screen';
+import { pictureIn } from './sight';
 import { isField, sizeOfField } from './textSize';
 
 const lastBoxes = new WeakMap<View, Box>();
@@ -40,14 +41,13 @@ export function arrive(device: Device, came: readonly View[], left: readonly Vie
 const isWebPage = ({ name }: View) => name.includes('WebView');
 
 function greet(device: Device, view: View) {
-  const { screen } = device;
+  const { screen, window, insets } = device;
   const { name, props } = view;
-  const { window, insets } = device;
   if (name === 'RNCSafeAreaProvider')
     screen.tell(view, 'topInsetsChange', { insets, frame: { x: 0, y: 0, ...window } });
   if (name === 'RNSScreen') screen.tell(view, 'topAppear');
   if (name === 'RCTModalHostView') screen.tell(view, 'topShow');
-  if (name === 'RCTImageView' || name.endsWith('ExpoImage')) showPicture(device, view);
+  showPicture(device, view);
   if (isWebPage(view)) void device.pages.open(view);
   if (isField(view)) {
     view.text = props.text ?? '';
@@ -56,7 +56,7 @@ function greet(device: Device, view: View) {
 }
 
 function showPicture({ screen }: Device, view: View) {
-  const [source] = [view.props.source ?? view.props.src ?? []].flat();
+  const source = pictureIn(view);
   if (!source) return;
   screen.tell(view, 'topLoad', { source: { width: 100, height: 100, url: source.uri }, cacheType: 'none' });
   screen.tell(view, view.name === 'RCTImageView' ? 'topLoadEnd' : 'topDisplay');

@@ -1,6 +1,7 @@
 import { Direction, Edge, loadYoga, MeasureMode, Overflow, PositionType } from 'yoga-layout/load';
 import type { Config, Node, Yoga } from 'yoga-layout/load';
 import type { View } from './screen';
+import { isList } from './sight';
 import { isField, isText, sizeOfField, sizeOfText } from './textSize';
 import { applyStyle } from './yogaStyle';
 
@@ -33,7 +34,7 @@ export function layOut(views: readonly View[], surface: Surface) {
     const node = yoga.Node.create(config);
     nodes.push([view, node]);
     applyStyle(node, view.props);
-    if (view.name.endsWith('ScrollView')) node.setOverflow(Overflow.Scroll);
+    if (isList(view)) node.setOverflow(Overflow.Scroll);
     if (view.name === 'RNCSafeAreaView') avoidBars(node, view);
     if (isText(view) || isField(view)) {
       node.setMeasureFunc((room, mode) => {

@@ -3,7 +3,7 @@ import { pathToFileURL } from 'node:url';
 import type { Device } from './Device';
 import { builtIn } from './resources';
 import type { View } from './screen';
-import { isSheet } from './sight';
+import { isHiddenPage, isList, isSheet, pictureIn } from './sight';
 import { fonts, isField, isText } from './textSize';
 
 const SAME_IN_BROWSERS = /^(background|border|color|font|letter|line|opacity|padding|text[ADT]|transform|zIndex)/;
@@ -38,20 +38,18 @@ const cssOf = (props: View['props']) =>
 
 function draw(device: Device, view: View, shots: ReadonlyMap<View, string>): string {
   const { name, props, box, children, scrolled } = view;
-  const isHidden = name === 'RNSScreen' && (props.activityState === 0 || view.parent?.children.at(-1) !== view);
-  if (name === 'RCTModalHostView' || props.display === 'none' || isHidden) return '';
+  if (name === 'RCTModalHostView' || props.display === 'none' || isHiddenPage(view)) return '';
   const words = (part: View): string =>
     part.name === 'RCTRawText'
       ? escape(String(part.props.text))
       : `<span style="${escape(cssOf(part.props))}">${part.children.map(words).join('')}</span>`;
-  const [{ uri = '' } = {}] = [props.source ?? props.src ?? []].flat();
-  const isPicture = name === 'RCTImageView' || name.endsWith('ExpoImage');
-  const file = isPicture && uri && !/^(http|data)/.test(uri) ? pathToFileURL(builtIn(device.app, uri)).href : uri;
+  const uri = pictureIn(view)?.uri;
+  const file = uri && !/^(http|data)/.test(uri) ? pathToFileURL(builtIn(device.app, uri)).href : uri;
   const css = [
     cssOf({ borderStyle: 'solid', borderWidth: 0, ...props, ...device.animations.lookOf(view) }),
     `left:${box.x}px;top:${box.y}px;width:${box.width}px;height:${box.height}px`,
-    (props.overflow === 'hidden' || name.endsWith('ScrollView')) && 'overflow:hidden',
-    isPicture && `background:url('${file}') center/${props.resizeMode ?? props.contentFit ?? 'cover'} no-repeat`,
+    (props.overflow === 'hidden' || isList(view)) && 'overflow:hidden',
+    file && `background:url('${file}') center/${props.resizeMode ?? props.contentFit ?? 'cover'} no-repeat`,
     shots.has(view) && `background:url('${shots.get(view)}')`,
     name.endsWith('LinearGradient') &&
       `background:linear-gradient(${props.colors.map((colour: number) => cssValue('color', colour))})`,

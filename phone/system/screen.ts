@@ -117,7 +117,7 @@ export class Screen {
   /** The list that a view scrolls with. */
   listOf(view: View) {
     let at = view.parent;
-    while (at && !(at.name === 'RCTScrollView' && heightLeft(at))) at = at.parent;
+    while (at && !canScroll(at)) at = at.parent;
     return at;
   }
 
@@ -179,6 +179,9 @@ export class Screen {
 
 /** How far a list can be scrolled. */
 export const heightLeft = ({ box, children }: View) => Math.max((children[0]?.box.height ?? 0) - box.height, 0);
+
+/** Whether it is a list that is longer than what can be seen of it. */
+export const canScroll = (view: View) => view.name === 'RCTScrollView' && heightLeft(view) > 0;
 
 /** React takes a property away by an empty value. */
 function changed(old: View['props'], props: object) {

@@ -11,13 +11,19 @@ export interface Sight {
   readonly takesTouch: boolean;
 }
 
-const isList = (view: View) => view.name.endsWith('ScrollView');
+export const isList = (view: View) => view.name.endsWith('ScrollView');
 export const isSheet = ({ name, props }: View) => name === 'RCTModalHostView' && props.visible !== false;
 
 /** Of the pages that are open, only the last one is in sight, and of the tabs only the active one. */
-const isHiddenPage = (view: View) =>
+export const isHiddenPage = (view: View) =>
   view.name === 'RNSScreen' &&
   (view.props.activityState === 0 || (view.parent?.name === 'RNSScreenStack' && view.parent.children.at(-1) !== view));
+
+/** What a picture shows. Other views have none. */
+export function pictureIn({ name, props }: View) {
+  const isPicture = name === 'RCTImageView' || name.endsWith('ExpoImage');
+  return isPicture ? [props.source ?? props.src ?? []].flat()[0] : undefined;
+}
 
 /** Everything on the screen, the foremost last. */
 export function look(views: readonly View[], { window }: Surface, keyboard: number, animations: Animations) {
@@ -34,10 +40,10 @@ export function look(views: readonly View[], { window }: Surface, keyboard: numb
     const place = { ...view.box, x: corner.x + view.box.x + right, y: corner.y + view.box.y + down };
     const seen = common(place, frame);
     const { pointerEvents = 'auto' } = props;
-    sights.push({ view, place, seen, takesTouch: isOpen && /auto|only/.test(pointerEvents) });
+    sights.push({ view, place, seen, takesTouch: isOpen && /auto|box-only/.test(pointerEvents) });
     const inner = { x: place.x - view.scrolled.x, y: place.y - view.scrolled.y };
     const isCut = isList(view) || props.overflow === 'hidden';
-    const areOpen = isOpen && /auto|none$/.test(pointerEvents) && pointerEvents !== 'none';
+    const areOpen = isOpen && /auto|box-none/.test(pointerEvents);
     for (const child of [...view.children].sort((one, other) => (one.props.zIndex ?? 0) - (other.props.zIndex ?? 0)))
       walk(child, inner, isCut ? seen : frame, areOpen);
   }
@@ -73,12 +79,11 @@ export const touchedAt = (sights: readonly Sight[], { x, y }: { x: number; y: nu
     const more = (side: string) => (typeof hitSlop === 'number' ? hitSlop : (hitSlop[side] ?? 0));
     return (
       takesTouch &&
-      isSeenBox(seen) &&
+      seen.width > 0 &&
+      seen.height > 0 &&
       x >= seen.x - more('left') &&
       x <= seen.x + seen.width + more('right') &&
       y >= seen.y - more('top') &&
       y <= seen.y + seen.height + more('bottom')
     );
   });
-
-const isSeenBox = ({ width, height }: Box) => width > 0 && height > 0;
