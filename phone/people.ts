@@ -26,12 +26,29 @@ export async function openClass(phone: Phone, title: string) {
   await phone.sees('People');
 }
 
+/** Begins a homework or an exam that belongs to a classwork. */
+export async function beginWork(phone: Phone, subject: string, classwork: RegExp, work: string) {
+  await openClass(phone, subject);
+  await phone.tap('Classwork');
+  await phone.tap(classwork);
+  await phone.tap(work);
+  await phone.tap('Start');
+}
+
 /** Begins the homework for which students write about their schoolyard. */
 export async function beginEssay(phone: Phone) {
-  await openClass(phone, 'អក្សរសាស្ត្រខ្មែរ');
-  await phone.tap('Classwork');
-  await phone.tap(/A morning in/);
-  await phone.tap('កិច្ចការផ្ទះ');
-  await phone.tap('Start');
+  await beginWork(phone, 'អក្សរសាស្ត្រខ្មែរ', /A morning in/, 'កិច្ចការផ្ទះ');
   await phone.sees('Answer ...');
+}
+
+export async function handIn(phone: Phone) {
+  await phone.tap('Submit');
+  await phone.tap('OK');
+}
+
+/** Leaves the app, which the system then ends, and starts it again. */
+export async function restart(phone: Phone) {
+  phone.leave();
+  await phone.end();
+  await phone.start();
 }

@@ -1,5 +1,5 @@
 import { expect, test } from '../kit';
-import { beginEssay, enter, openClass } from '../people';
+import { beginEssay, enter, handIn, openClass, restart } from '../people';
 
 test('a student posts a photo and a voice note', async ({ start }) => {
   const phone = await start();
@@ -46,14 +46,11 @@ test('a homework outlives the end of the app, and is handed in with a file', asy
   await enter(phone, 'STUDENT', '1004');
   await beginEssay(phone);
   await phone.write('Answer ...', 'The yard smells of rain.');
-  phone.leave();
-  await phone.end();
-  await phone.start();
+  await restart(phone);
   await phone.sees('The yard smells of rain.');
   await phone.tap('Attach file');
   await phone.tap('Files');
   await phone.sees('lesson-pythagoras.pdf');
-  await phone.tap('Submit');
-  await phone.tap('OK');
+  await handIn(phone);
   await phone.sees('Thank you for your efforts!');
 });

@@ -13,15 +13,11 @@ import {
 } from 'firebase/firestore';
 import { connectStorageEmulator, type FirebaseStorage, getStorage } from 'firebase/storage';
 import { askForAccounts } from '../../app/platform/cloud/firebase/accountService';
+import type { Project } from '../../app/platform/cloud/firebase/project';
 import { Connection } from './connection';
 
 /** Where Firebase's emulators answer, each with its host and port. */
-export interface Emulators {
-  readonly auth: string;
-  readonly documents: string;
-  readonly files: string;
-  readonly presence: string;
-}
+export type Emulators = NonNullable<Project['emulators']>;
 
 const hostAndPort = (address: string): [string, number] => {
   const [host = '', port] = address.split(':');

@@ -1,5 +1,5 @@
 /** How the native half tells the app's JavaScript why a call has failed. */
-export interface Failure {
+interface Failure {
   readonly code: string;
   readonly message: string;
   readonly userInfo: {

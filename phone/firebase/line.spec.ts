@@ -1,25 +1,11 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Phone } from '../Phone';
-import { enter, openClass } from '../people';
+import { beginEssay, beginWork, enter, handIn, openClass, restart } from '../people';
 import { expect, test } from './kit';
 
-const KHMER = 'អក្សរសាស្ត្រខ្មែរ';
 const MATHS = 'គណិតវិទ្យា';
 const HAND_IN_WAITS = 'Your work is handed in by itself as soon as there is a connection.';
-
-async function openWork(phone: Phone, subject: string, title: RegExp, start: string) {
-  await openClass(phone, subject);
-  await phone.tap('Classwork');
-  await phone.tap(title);
-  await phone.tap(start);
-  await phone.tap('Start');
-}
-
-async function handIn(phone: Phone) {
-  await phone.tap('Submit');
-  await phone.tap('OK');
-}
 
 /** The line may be back a while before the phone's library tries it again. */
 const patience = { timeout: 60_000 };
@@ -31,13 +17,10 @@ test('a homework with a photo that is written without a line arrives by itself, 
 }) => {
   const phone = await start();
   await enter(phone, 'STUDENT', '1001');
-  await openWork(phone, KHMER, /A morning in/, 'កិច្ចការផ្ទះ');
-  await phone.sees('Answer ...');
+  await beginEssay(phone);
   line.setOpen(false);
   await phone.write('Answer ...', 'The yard smells of rain.');
-  phone.leave();
-  await phone.end();
-  await phone.start();
+  await restart(phone);
   await phone.sees('The yard smells of rain.');
   await phone.tap('Attach file');
   await phone.tap('Photos');
@@ -56,7 +39,7 @@ test('a large file arrives on a slow line, though its parts take long', async ({
   writeFileSync(film, Buffer.alloc(800_000));
   phone.choices.file = film;
   await enter(phone, 'STUDENT', '1003');
-  await openWork(phone, KHMER, /A morning in/, 'កិច្ចការផ្ទះ');
+  await beginEssay(phone);
   await phone.reach('Attach file');
   line.narrow(16);
   await phone.tap('Attach file');
@@ -81,7 +64,7 @@ const ACTS: Record<string, Act> = {
   'an exam': {
     by: 'STUDENT',
     id: '1002',
-    open: (phone) => openWork(phone, MATHS, /Chapter test/, 'ប្រឡងដោយមានរយៈពេល'),
+    open: (phone) => beginWork(phone, MATHS, /Chapter test/, 'ប្រឡងដោយមានរយៈពេល'),
     first: /About 1.8 m/,
     async send(phone) {
       await phone.tap(/About 1.8 m/);

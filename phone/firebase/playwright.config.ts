@@ -5,7 +5,6 @@ import phones from '../playwright.config';
 export default defineConfig({
   ...phones,
   testDir: '.',
-  grepInvert: undefined,
   globalSetup: ['../build', './setup'],
   metadata: { apps: ['real-phone'] },
   // Without a line everything takes longer, and afterwards the phone's library may wait half a minute.
